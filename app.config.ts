@@ -14,10 +14,10 @@ import { version } from './package.json';
 const THEME_COLOR = '#015E54';
 const NOTIFICATION_ICON = './assets/notification-icon.png';
 
-/** Customers read in it what businesses share. Whoever has both apps on the phone must be able to tell them apart. */
+/** Whether to build the party app, for customers. Its name and id differ, because a phone may have both apps. */
 const isPartyApp = process.env.EXPO_PUBLIC_PAVORA_VARIANT?.endsWith('_PARTY');
 
-/** The same in both stores, unless a build is published under a name of its own. */
+/** The app's id in both stores. PAVORA_APP_ID replaces it when a build is published under another one. */
 const appId = process.env.PAVORA_APP_ID || (isPartyApp ? 'app.pavora.party' : 'app.pavora');
 
 /** The files of a Firebase project. Without them the app has no crash reports and no push messages. */
@@ -28,7 +28,7 @@ const firebasePlugins: ExpoConfig['plugins'] =
     ? [
         '@react-native-firebase/app',
         '@react-native-firebase/crashlytics',
-        // It takes both from the native project, under the names that `withNotificationIcon` gives them.
+        // This plugin only names the icon and the colour. `withNotificationIcon` adds them to the native project.
         [
           '@react-native-firebase/messaging',
           { android: { notificationIcon: NOTIFICATION_ICON, notificationColor: THEME_COLOR } },
@@ -43,7 +43,7 @@ const withDynamicFrameworks: ConfigPlugin = (config) =>
     modResults: { ...pods.modResults, 'ios.useFrameworks': 'dynamic' },
   }));
 
-/** Android tells an app nothing of the others that it does not name. Many shops have only the business edition. */
+/** Android hides other apps unless the manifest names them. Many shops have only WhatsApp Business. */
 const withWhatsApp: ConfigPlugin = (config) =>
   withAndroidManifest(config, ({ modResults, ...manifest }) => {
     const editions = ['com.whatsapp', 'com.whatsapp.w4b'];
@@ -52,8 +52,8 @@ const withWhatsApp: ConfigPlugin = (config) =>
   });
 
 /**
- * What the phone's settings, another SIM card or a barcode scanner can change while the app runs. Android begins an app anew
- * for each change that it does not take itself, and a half-written bill would be gone.
+ * Changes that the user's settings, another SIM card or a barcode scanner may cause while the app runs. Android
+ * restarts an app on each change that the app does not handle itself, and a half-written bill would be lost.
  */
 const takenChanges = [
   ...['density', 'fontScale', 'fontWeightAdjustment', 'locale', 'layoutDirection'],
@@ -68,7 +68,7 @@ const withTakenChanges: ConfigPlugin = (config) =>
     return { ...manifest, modResults };
   });
 
-/** Android draws the icon of a notification by its outline alone, and that of the app's own icon is a plain shape. */
+/** Notifications need their own icon: Android shows only its outline, and that of the app icon is a plain shape. */
 const withNotificationIcon: ConfigPlugin = (config) => {
   const color = { name: 'notification_icon_color', value: THEME_COLOR };
   const coloured = withAndroidColors(config, ({ modResults, ...colors }) => ({
@@ -87,13 +87,13 @@ const withNotificationIcon: ConfigPlugin = (config) => {
   ]);
 };
 
-/** What businesses share lies under this address, and opens in the party app where that is installed. */
+/** Links to what businesses share begin with this address. They open the party app if it is installed. */
 const webClient = process.env.EXPO_PUBLIC_PAVORA_WEB_PRODUCTION;
 const sharedLinks = isPartyApp && webClient ? new URL('view/', webClient) : undefined;
 
-/** The phone book is only read, and drawing over other apps is for debug builds, which ask for it themselves. */
+/** Expo asks for these, but the app only reads contacts. Debug builds add SYSTEM_ALERT_WINDOW themselves. */
 const neverAsked = ['WRITE_CONTACTS', 'SYSTEM_ALERT_WINDOW', 'VIBRATE'];
-/** Customers only read. */
+/** The party app only shows what has been shared, so it needs none of these either. */
 const neverAskedOfParties = ['READ_CONTACTS', 'CAMERA', 'READ_EXTERNAL_STORAGE', 'WRITE_EXTERNAL_STORAGE'];
 const blocked = isPartyApp ? [...neverAsked, ...neverAskedOfParties] : neverAsked;
 
@@ -125,10 +125,10 @@ const config: ExpoConfig = {
     associatedDomains: sharedLinks && [`applinks:${sharedLinks.hostname}`],
     entitlements: firebaseIos ? { 'aps-environment': 'production' } : undefined,
     infoPlist: {
-      // Shows the folder with what was downloaded in the phone's own Files app.
+      // Shows downloaded files in the phone's Files app.
       UIFileSharingEnabled: true,
       LSSupportsOpeningDocumentsInPlace: true,
-      // The list of apps offers to keep a shared picture, and iOS ends an app that cannot say why.
+      // The share sheet offers to save a picture to Photos. Without this text iOS would then end the app.
       NSPhotoLibraryAddUsageDescription: 'This app would like to add a picture to your photos.',
     },
   },

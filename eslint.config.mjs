@@ -1,7 +1,7 @@
 import expo from 'eslint-config-expo/flat.js';
 
-/** The floors of the house, from the ground up. An import goes down or stays on its floor. */
-const floors = [
+/** The layers of src/, lowest first. Files import only from their own layer and from lower ones. */
+const layers = [
   ['resources', 'utils'],
   ['platform'],
   ['services'],
@@ -18,33 +18,33 @@ const floors = [
   ['partyapp'],
   ['app/navigators', 'app/gallery'],
 ];
-const domains = floors.slice(6, -1).flat();
+const domains = layers.slice(6, -1).flat();
 const src = (folder) => `./src/${folder}/**`;
 
-const upwards = floors.flatMap((rooms, floor) =>
-  rooms.map((room) => ({
-    target: src(room),
+const upwards = layers.flatMap((folders, layer) =>
+  folders.map((folder) => ({
+    target: src(folder),
     from: [
-      ...floors
-        .slice(floor + 1)
+      ...layers
+        .slice(layer + 1)
         .flat()
         .map(src),
       './src/app/*',
     ],
-    message: 'An import goes down or stays on its floor.',
+    message: 'Import only from the same layer or a lower one: see ARCHITECTURE.md.',
   })),
 );
 
 const foreignScreens = domains.map((domain) => ({
   target: src(domain),
   from: domains.filter((other) => other !== domain).map((other) => `./src/${other}/**/{screens,components}/**`),
-  message: 'Screens open one another through navigationActions only.',
+  message: 'Open the screens of other domains through navigationActions.',
 }));
 
 const loose = domains.map((domain) => ({
   target: `./src/${domain}/*.ts`,
   from: `./src/${domain}/{screens,components}/**`,
-  message: 'Actions and reducers do not know the screens.',
+  message: 'Actions and reducers must not import screens or components.',
 }));
 
 export default [
@@ -88,7 +88,7 @@ export default [
     files: ['src/**/*.{ts,tsx}', 'backend/**/*.ts'],
     languageOptions: { parserOptions: { projectService: true } },
     rules: {
-      // Tasks tell their failures themselves: what is dispatched needs no one to wait for it.
+      // Tasks report their failures themselves, so the promise that a dispatch returns may be ignored.
       '@typescript-eslint/no-floating-promises': [
         'error',
         { allowForKnownSafeCalls: [{ from: 'file', name: 'AppDispatch' }] },
@@ -101,14 +101,14 @@ export default [
     },
   },
   {
-    // Their callers have been promised the plain text for the user, or nothing after a cancel.
+    // Callers of these files expect the error to be a plain text for the user, or nothing after a cancel.
     files: ['backendService', 'googleMapsService', 'fileActions', 'imagePickerService', 'validation'].map(
       (name) => `src/**/${name}.ts`,
     ),
     rules: { '@typescript-eslint/only-throw-error': 'off', '@typescript-eslint/prefer-promise-reject-errors': 'off' },
   },
   {
-    // The engine runs in bare Node and knows nothing but its own folder and plain utilities.
+    // The calculation also runs in the backend, so it imports only from its own folder and from src/utils.
     files: ['src/vouchers/model/calculation/**'],
     rules: {
       'import/no-restricted-paths': [

@@ -1,7 +1,7 @@
 import { defineConfig } from '@playwright/test';
 import { installChromium } from './tools/prepare.mjs';
 
-/** Found here, so that a single journey finds it too. The workers inherit it. */
+/** Set here, so that it is there for a single journey too. The worker processes inherit it. */
 process.env.PAVORA_CHROMIUM ??= installChromium();
 
 /** The journeys run against the built app and a local backend of their own, as `npm start` serves them. */
@@ -11,7 +11,7 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   workers: 4,
-  // A busy machine may starve a browser for a while; what is broken fails every time.
+  // On a busy machine a browser may hang for a while. Real failures happen every time.
   retries: 2,
   timeout: 120_000,
   expect: { timeout: 20_000 },

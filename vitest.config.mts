@@ -5,7 +5,7 @@ const here = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 
 export default defineConfig({
   resolve: {
-    // Tests run the browser's half of every pair of platform files: the phone's needs a phone.
+    // Platform files come in pairs. Tests load the one for browsers (x.web.ts), as the other needs a phone.
     extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.mjs', '.js', '.json'],
     alias: [
       { find: /^@\//, replacement: `${here('./src')}/` },
@@ -15,9 +15,9 @@ export default defineConfig({
   define: { __DEV__: 'false' },
   test: {
     include: ['src/**/*.test.{ts,tsx}', 'backend/**/*.test.ts', 'tools/**/*.test.ts'],
-    // A zone far from India shows at once where the device's zone slips into Indian dates.
+    // Not India's time zone, so that a test fails where an Indian date is computed in the device's zone.
     env: { TZ: 'UTC' },
-    // Only what hangs is to fail for its time, also on a busy machine.
+    // Long enough for a busy machine: only tests that hang should time out.
     testTimeout: 60_000,
     hookTimeout: 60_000,
   },

@@ -27,7 +27,7 @@ const UNUSED_LIFE = 30 * DAY;
 
 const ago = (time: number) => new Date(Date.now() - time).toISOString();
 
-/** Answers the new token. Only its digest is stored, so this is the one moment it can be read. */
+/** Returns the new token. Only its digest is stored, so it cannot be read again later. */
 export const issueToken = (db: Database, holder: Holder): string => {
   const token = newToken();
   db.run('DELETE FROM accessTokens WHERE usedAt < ?', [ago(UNUSED_LIFE)]);
@@ -35,22 +35,22 @@ export const issueToken = (db: Database, holder: Holder): string => {
   return token;
 };
 
-/** With the user's token go those of the companies that were opened with it, and with these their search keys. */
+/** Deletes the user's token, and with it the tokens of companies opened since and their keys for the item search. */
 export const endSignIn = (db: Database, signIn: string): void => {
   db.run('DELETE FROM accessTokens WHERE hash = ?', [signIn]);
 };
 
-/** A token that nobody uses ends by itself. A company that is in use keeps its user signed in. */
+/** Unused tokens expire. Using a company's token also renews the user's own token. */
 const noteUse = (db: Database, { hash, signIn, usedAt }: TokenRow): void => {
   if (usedAt < ago(DAY)) db.run('UPDATE accessTokens SET usedAt = ? WHERE hash IN (?, ?)', [ago(0), hash, signIn]);
 };
 
-/** The company tokens that a user got with an earlier password open nothing any more. */
+/** Invalidates all tokens of the user for this company, so that none issued under an earlier password still works. */
 export const revokeCompanyTokens = (db: Database, userId: string, companyId: string): void => {
   db.run('DELETE FROM accessTokens WHERE userId = ? AND companyId = ?', [userId, companyId]);
 };
 
-/** Whose token it is, if it still opens anything: a company's does only while its user belongs to the company. */
+/** Finds the holder of a valid token. A company's token is valid only while its user is an active member. */
 export const findHolder = (db: Database, kind: Holder['kind'], token: string): TokenRow | undefined => {
   const row = db.get<TokenRow>(
     `SELECT * FROM accessTokens t WHERE hash = ? AND kind = ? AND usedAt >= ? AND (companyId IS NULL OR EXISTS (
@@ -61,11 +61,11 @@ export const findHolder = (db: Database, kind: Holder['kind'], token: string): T
   return row;
 };
 
-/** Some calls of the app hold the user token in the query instead of the header, and the item search has a key of its own. */
+/** Some requests of the app have their token in the query. The item search sends its key in a header of its own. */
 export const tokenOf = ({ headers, query }: FastifyRequest): string =>
   headers.authorization || String(headers['x-algolia-api-key'] || (query as Record<string, string>).access_token || '');
 
-/** Finds whose token a request carries and refuses it outside that holder's own company and user. */
+/** Identifies the holder of the request's token, and refuses paths that name another company or user. */
 export const authorise = (db: Database, kind: Holder['kind'], request: FastifyRequest): TokenRow => {
   const row = findHolder(db, kind, tokenOf(request));
   if (!row) throw unauthorized();

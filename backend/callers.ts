@@ -4,13 +4,13 @@ const localAddress = /^(::1$|(::ffff:)?127\.)/;
 const localHost = /^(localhost|127(\.\d+){3}|\[::1\])(:\d+)?$/i;
 const localPage = /^https?:\/\/(localhost|127(\.\d+){3}|\[::1\])(:\d+)?$/;
 
-/** What proxies, tunnels and content networks add to the requests that they pass on. */
+/** Headers that proxies, tunnels and CDNs add to the requests that they forward. */
 const forwarded =
   /forward|proxy|real-ip|client-ip|^via$|^x-(original|envoy|arr|azure|appengine|amzn?|cloud)-|^(cdn|cf|fly|fastly|ngrok|tailscale|akamai)-/;
 
 /**
- * The caller sits at this very machine: no proxy or tunnel speaks for somebody else, and no page of somebody else asks
- * from a browser here. Older proxies give themselves away by the version of their requests alone.
+ * Whether the caller is on this machine, and neither a proxy or tunnel that forwards someone else's request nor another
+ * site's page in a local browser. Some old proxies add no headers, but give themselves away by using HTTP 1.0.
  */
 export const isOnThisMachine = ({ socket, headers, raw }: FastifyRequest): boolean =>
   localAddress.test(socket.remoteAddress ?? '') &&
@@ -19,15 +19,11 @@ export const isOnThisMachine = ({ socket, headers, raw }: FastifyRequest): boole
   raw.httpVersion !== '1.0' &&
   !Object.keys(headers).some((name) => forwarded.test(name));
 
-/** Whose tries are counted together. In the newer address system a caller has a whole network to himself. */
+/** Identifies the caller when wrong tries are counted. An IPv6 caller can use any address of a whole /64 network. */
 export const callerOf = ({ ip }: FastifyRequest): string =>
   ip.includes('.') ? ip.replace('::ffff:', '') : ip.split('::')[0].split(':').slice(0, 4).join(':');
 
-/**
- * Acts once the answer has been sent, or nobody waits for it any more. One that comes behind others in its connection is not
- * told that this has gone, which is why the connection is asked, too: the latest first, so that nothing begins any more that
- * has waited.
- */
+/** Calls `act` when the reply has been sent or the caller has hung up. */
 export const whenDone = ({ socket }: FastifyRequest, { raw }: FastifyReply, act: () => void): void => {
   const end = () => {
     raw.off('close', end);
@@ -35,5 +31,7 @@ export const whenDone = ({ socket }: FastifyRequest, { raw }: FastifyReply, act:
     act();
   };
   raw.once('close', end);
+  // A reply that is queued behind others gets no event when their connection closes, so listen to the connection too.
+  // The latest request ends first. Otherwise the end of an earlier one would start it, although its caller has gone.
   socket.setMaxListeners(0).prependOnceListener('close', end);
 };

@@ -20,7 +20,7 @@ const openItem = async () => {
 
 const stockIn = (refBranchId: string, qty: number, unitPrice = 10) => ({ refBranchId, qty, unitPrice });
 
-test('two phones enter the stock of two branches, and both count', async () => {
+test('stock that two phones enter for two branches is kept for both', async () => {
   const { branches, change, read } = await openItem();
   const [one, other] = branches;
   const before = { unit: 'pcs', openingStock: [stockIn(one, 12)] };
@@ -33,22 +33,22 @@ test('two phones enter the stock of two branches, and both count', async () => {
   await change({ unit: 'pcs', openingStock: [stockIn(one, 12), stockIn(other, 36)], replaces: [before] });
   expect(await stockNow()).toEqual({ 0: 24, 1: 36 });
 
-  // Counted in dozens, it is still what the other phone has entered.
+  // The stock entered on the other phone stays, now counted in dozens.
   await change({ unit: 'doz', openingStock: [stockIn(one, 1, 120)], replaces: [before] });
   expect(await stockNow()).toEqual({ 0: 2, 1: 3 });
 
-  // Whoever only enters stock in pieces leaves it to be kept in dozens.
+  // Entering stock in pieces does not change the item's unit back from dozens.
   await change({ unit: 'pcs', openingStock: [stockIn(one, 36), stockIn(other, 36)], replaces: [before] });
   expect([(await read()).unit, await stockNow()]).toEqual(['doz', { 0: 3, 1: 3 }]);
 
-  // One is emptied that has been sent before without an answer.
+  // The user clears stock that an earlier request has saved, although its reply was lost.
   const sent = { unit: 'doz', openingStock: [stockIn(one, 2, 120), stockIn(other, 5, 120)] };
   await change({ ...sent, replaces: [{ unit: 'doz', openingStock: [] }] });
   await change({ unit: 'doz', openingStock: [], replaces: [{ unit: 'doz', openingStock: [] }, sent] });
   expect(await stockNow()).toEqual({});
 });
 
-test('a branch whose stock is corrected keeps its place among the others', async () => {
+test('correcting the stock of one branch does not change the order of the branches', async () => {
   const { branches, change, read } = await openItem();
   const stock = (qty: number) => ({ unit: 'pcs', openingStock: [stockIn(branches[0], qty), stockIn(branches[1], 36)] });
   await change(stock(12));
@@ -56,7 +56,7 @@ test('a branch whose stock is corrected keeps its place among the others', async
   expect((await read()).openingStock).toMatchObject(stock(24).openingStock);
 });
 
-test('two phones label an item, and what one of them has taken off stays off', async () => {
+test('labels that two phones add to an item are both kept, and a removed label stays removed', async () => {
   const { addLabel, change, read } = await openItem();
   const [old, festive, cotton] = [await addLabel('Old'), await addLabel('Festive'), await addLabel('Cotton')];
   await change({ tags: [old] });
@@ -65,11 +65,11 @@ test('two phones label an item, and what one of them has taken off stays off', a
   const names = (item: { tags: { name: string }[] }) => item.tags.map(({ name }) => name);
   expect(names(answer)).toEqual(['Festive', 'Cotton']);
   expect(names(await read())).toEqual(['Festive', 'Cotton']);
-  // Whoever does not say what he replaces gets what he sends.
+  // Without `replaces`, the labels are saved as they are sent.
   expect(names((await change({ tags: [old] })).body)).toEqual(['Old']);
 });
 
-test('a price that another phone has changed is told before another one takes its place', async () => {
+test('a price changed on another phone is shown to the user before it can be overwritten', async () => {
   const { change, read } = await openItem();
   const setPrice = async (unitSellRetailPrice: number, ...replaced: number[]) => {
     const replaces = replaced.map((price) => ({ unitSellRetailPrice: price }));
@@ -82,10 +82,10 @@ test('a price that another phone has changed is told before another one takes it
   });
   expect((await read()).unitSellRetailPrice).toBe(250);
   expect((await setPrice(260, 0, 250)).unitSellRetailPrice).toBe(260);
-  // The same price once more is no other one.
+  // Sending the stored price again is no conflict.
   expect((await setPrice(260, 0)).unitSellRetailPrice).toBe(260);
 
-  // Several are told at once, so that UPDATE has to be pressed once more only.
+  // All changed prices are named at once, so that the user has to press UPDATE only once more.
   const replaces = [{ unitSellRetailPrice: 250, unitSellWholeSalePrice: 1 }];
   const { error } = (await change({ unitSellRetailPrice: 300, unitSellWholeSalePrice: 200, replaces })).body;
   expect(error.message).toMatch(/^Wholesale price .+\nRetail price .+: 260\nPress UPDATE again/);
@@ -93,7 +93,7 @@ test('a price that another phone has changed is told before another one takes it
   expect((await change({ unitSellRetailPrice: 300, unitSellWholeSalePrice: 200, replaces })).status).toBe(200);
 });
 
-test('a note that another phone has corrected is told before another text takes its place', async () => {
+test('a note corrected on another phone is shown to the user before it can be overwritten', async () => {
   const { company, parties } = await openShop(backend);
   const note = { comment: 'Pays by cheque', conversationRefId: parties[0].id };
   const { id } = (await company('POST', '~/internal-note', note)).body;
@@ -104,7 +104,7 @@ test('a note that another phone has corrected is told before another text takes 
   expect(await correct('Pays in cash', note.comment)).toBeUndefined();
   expect(await correct('Pays by card', note.comment)).toContain('Pays in cash');
   expect(await correct('Pays by card', 'Pays in cash')).toBeUndefined();
-  // What was too long to be stored may have been sent before, on a dead line.
+  // An earlier request, which got no reply, may have contained a text that was too long to be stored.
   expect(await correct('Pays late', 'Pays by card', 'x'.repeat(5001))).toBeUndefined();
   expect(await correct('Pays never', 'Pays by card', 'x'.repeat(5001))).toContain('Pays late');
 });

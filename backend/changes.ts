@@ -6,12 +6,12 @@ import { list, parse } from './validation';
 
 const change = z.object({ replaces: list(z.looseObject({}), 'former states').default([]) });
 
-/** The values of a field that a change replaces; none where the app has not said. */
+/** Returns the values of a field that the change replaces. Empty if the app has not sent any. */
 type Replaced<Fields> = <Name extends keyof Fields>(name: Name) => Fields[Name][];
 
 /**
- * A form says what it replaces: the fields that it changes, as it was filled with them and as it has sent them since without
- * an answer. `read` reads them like the change itself.
+ * Reads `replaces`, in which a form sends the values that it was filled with and those that it has sent since without
+ * getting a reply. `read` parses them like the change itself.
  */
 export const readReplaced = <Fields extends object>(
   body: unknown,
@@ -21,7 +21,7 @@ export const readReplaced = <Fields extends object>(
     try {
       return [{ state, fields: read(state) }];
     } catch (failure) {
-      // It was too long, say, and has never been stored.
+      // The backend refused these values, for example because they were too long, so they were never stored.
       if (failure instanceof ApiError) return [];
       throw failure;
     }
@@ -30,8 +30,8 @@ export const readReplaced = <Fields extends object>(
 };
 
 /**
- * Refuses to put a value in the place of one from another phone that whoever sends it has not seen. `labels` names the fields
- * that this is asked for. The refusal tells what is stored: with that among what it replaces, the change goes through.
+ * Refuses to overwrite a value that another phone has stored and this user has not seen, in any field named in
+ * `labels`. The refusal contains the stored values: once the app sends them in `replaces`, the change is accepted.
  */
 export const requireSeen = <Fields extends object>(
   replaced: Replaced<Fields>,
@@ -52,8 +52,9 @@ export const requireSeen = <Fields extends object>(
 };
 
 /**
- * A list is sent as a whole, but only those of its entries count that the form has changed. The others are as another phone has
- * left them, or taken away. Each keeps its place. `contentOf` tells what makes an entry: its id, and then what can be changed.
+ * Merges a list that the app always sends whole. Takes only the entries that the form has changed, because another
+ * phone may have changed or removed the others, and keeps the order. `contentOf` returns an entry's id, followed by the
+ * values that can change.
  */
 export const mergeEntries = <Entry extends object>(
   replaced: Entry[][],

@@ -11,7 +11,7 @@ beforeAll(async () => {
   opened = await backend.openCompany();
 });
 
-test('registration creates all that the first voucher needs', async () => {
+test('registration creates everything that the first voucher needs', async () => {
   const { company, branchId, userId, user, companyId } = opened;
 
   const [branch] = (await company('GET', '~/i-branches')).body;
@@ -33,7 +33,7 @@ test('registration creates all that the first voucher needs', async () => {
   ]);
 });
 
-test('a token opens neither another company nor another user', async () => {
+test('a token gives no access to another company or another user', async () => {
   const other = await backend.openCompany('Other');
   const { company, user } = opened;
   expect((await company('GET', `/i-companies/${other.companyId}/i-branches`)).status).toBe(403);
@@ -48,7 +48,7 @@ test('a token opens neither another company nor another user', async () => {
   });
 });
 
-test('a like name creates nothing but is answered with the companies that bear it, which let in whom they want', async () => {
+test('registering a similar name returns the existing companies, which the user can then ask to join', async () => {
   const { companyId } = await backend.openCompany('Shree Ganesh Traders');
   const { user, userId, phone } = await backend.signIn();
   const request = { ...registration('SHREE GANESH traders Pvt. Ltd.'), skipSimilarCompanyCheck: false };
@@ -69,7 +69,7 @@ test('a like name creates nothing but is answered with the companies that bear i
   )!;
   expect(who).toBe(`Asha Rao (${phone}) asks to join Shree Ganesh Traders`);
   const open = (method: 'GET' | 'POST', address = url) => backend.server.inject({ method, url: address });
-  // To look at the address lets nobody in, nor does another one.
+  // Opening the link lets nobody in, and nor does a made-up one.
   expect((await open('GET')).body).toContain(who);
   expect((await open('POST', `/join/${'0'.repeat(64)}`)).statusCode).toBe(404);
   expect(await login('his own')).toBe(403);
@@ -79,7 +79,7 @@ test('a like name creates nothing but is answered with the companies that bear i
   expect((await user('GET', own)).body).toMatchObject([{ status: 'active', address: expect.stringMatching(/./) }]);
 });
 
-test('branches change field by field; the main one comes first and stays', async () => {
+test('branches are updated field by field; the main one is listed first and cannot be deleted', async () => {
   const { company, branchId } = opened;
   const { branchData } = registration('');
   await company('POST', '~/i-branch', { ...branchData, name: 'Pune Depot', city: 'Pune' });
@@ -94,7 +94,7 @@ test('branches change field by field; the main one comes first and stays', async
   expect((await company('GET', '~/i-branches')).body).toEqual([main]);
 });
 
-test('a new account has its opening balance, and stands behind the default ones', async () => {
+test('a new account has its opening balance, and is listed after the default ones', async () => {
   const { company } = opened;
   const groups = (await company('GET', '~/account-groups')).body;
   const group = groups.find(({ path }: { path: string }) => path.endsWith('bank-accounts'));
@@ -113,7 +113,7 @@ test('a new account has its opening balance, and stands behind the default ones'
   expect((await company('GET', '~/accounts/page/1?searchText=axis&searchBy=name')).body.data).toEqual([account]);
 });
 
-test('the online store opens under a free name, and closing it keeps the name', async () => {
+test('the online store needs a name that is not taken, and keeps it when it is closed', async () => {
   const { company, user, userId } = opened;
   const other = await backend.openCompany('Other Store');
   const listed = async () => (await user('GET', `/i-users/${userId}/companies`)).body[0];
@@ -170,7 +170,7 @@ test.each([
 test.each([
   ['rows', { roundOff: Array(5000).fill(Array(30).fill(0)) }],
   ['levels', `${'['.repeat(200_000)}${']'.repeat(200_000)}`],
-])('a body with more %s than any form has is turned away before it is read', async (_what, body) => {
+])('a body with more %s than any form has is refused before it is parsed', async (_what, body) => {
   const { companyId, companyToken: authorization } = opened;
   const url = `/api/i-companies/${companyId}/item-groups`;
   const headers = { authorization, 'content-type': 'application/json' };

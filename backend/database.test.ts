@@ -30,7 +30,7 @@ test('a data folder that cannot be written is refused', () => {
   expect(() => new Database(file)).toThrow(UnusableFolder);
 });
 
-test('once a backend has ended, the file of its books is whole', async () => {
+test('after a backend has stopped, its database file alone is complete', async () => {
   const backend = startBackend();
   await backend.openCompany('Rao Textiles');
   const folder = join(dataDir, 'copy');
@@ -43,7 +43,7 @@ test('once a backend has ended, the file of its books is whole', async () => {
   await backend.stop();
 });
 
-test('a data folder stays as it is while an older version runs on it', () => {
+test('a data folder is not upgraded while an older version is running on it', () => {
   const folder = join(dataDir, 'running');
   mkdirSync(folder);
   const older = new Libsql(join(folder, 'pavora.db'));
@@ -53,7 +53,7 @@ test('a data folder stays as it is while an older version runs on it', () => {
   older.close();
 });
 
-test('a data folder opens with answers from before requests were numbered', () => {
+test('a data folder with stored replies from before requests were numbered can be opened', () => {
   const folder = join(dataDir, 'answers');
   mkdirSync(folder);
   const before = new Libsql(join(folder, 'pavora.db'));
@@ -66,7 +66,7 @@ test('a data folder opens with answers from before requests were numbered', () =
   db.close();
 });
 
-test('notes from before the lines of bills had numbers name the lines that were billed at their price', async () => {
+test('an upgrade links each line of an old note to the line of the bill with the same price', async () => {
   const backend = startBackend();
   const { save, bill, company, item } = await openShop(backend);
   const line = (qty: number, unitPrice: number, lineAmount: number) => ({
@@ -96,10 +96,10 @@ test('notes from before the lines of bills had numbers name the lines that were 
   await backend.stop();
 });
 
-test('half an emoji ends no backend, neither a new one nor one that was stored before', () => {
+test('half an emoji does not crash the backend, whether it is new or was stored before', () => {
   const folder = join(dataDir, 'emoji');
   mkdirSync(folder);
-  // As the first step had left it.
+  // A folder to which only the first schema step has been applied.
   const before = new Libsql(join(folder, 'pavora.db'));
   before.exec(`PRAGMA foreign_keys = OFF; ${schema[0]} PRAGMA user_version = ${FIRST_STEP};
     INSERT INTO shares (id, urlKey, companyId, contentType, createdAt, settings)

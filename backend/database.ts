@@ -9,12 +9,12 @@ export type Value = string | number | boolean | null | undefined;
 export type Row = Record<string, Value>;
 type Parameters = readonly Value[] | Row;
 
-/** Nothing has been changed in it. The message is for whoever started the backend. */
+/** Thrown before anything in the folder has been changed. The message is for the person who started the backend. */
 export class UnusableFolder extends Error {}
 
 /**
- * The one connection to the SQLite file. Calls are synchronous, so a handler sees and leaves whole states only.
- * Values always travel as parameters; table and column names come from the code alone.
+ * The backend's only connection to the SQLite file. Calls are synchronous, so no handler sees another one's
+ * half-finished changes. Values are always passed as parameters; table and column names come only from the code.
  */
 export class Database {
   private readonly connection;
@@ -24,14 +24,14 @@ export class Database {
     const file = join(dataDir, 'pavora.db');
     requireWritable(dataDir, file);
     this.connection = new Libsql(file);
-    // Another backend on the same folder is waited for, from the first statement on, also while it makes the sample.
+    // Every statement waits for another backend on the same folder, even while that one creates the sample.
     this.connection.exec('PRAGMA busy_timeout = 60000');
-    // What was answered as saved is there after a power cut. Macs write it down only when they are asked for more.
+    // Whatever has been confirmed as saved survives a power cut. On a Mac this takes fullfsync.
     this.connection.exec('PRAGMA synchronous = FULL; PRAGMA fullfsync = ON');
     this.migrate();
-    // With a write-ahead log, each commit is written down once.
+    // With a write-ahead log, each commit has to be written to the disk only once.
     this.beginLog();
-    // Large books are read where the system holds them: the driver's own 2 MB would be filled anew by every sum.
+    // Reads large books from the system's file cache. The driver's own cache of 2 MB would be refilled by every sum.
     this.connection.exec('PRAGMA mmap_size = 1073741824');
     this.connection.exec('PRAGMA foreign_keys = ON');
   }
@@ -44,12 +44,12 @@ export class Database {
     return this.all<Result>(sql, parameters)[0];
   }
 
-  /** Answers how many rows it changed. */
+  /** Returns the number of changed rows. */
   run(sql: string, parameters: Parameters = []): number {
     return this.prepare(sql).run(bindable(parameters)).changes;
   }
 
-  /** Answers the row number, which is the id where the table counts its ids. */
+  /** Returns the row number, which is also the id in tables that number their rows. */
   insert(table: string, row: Row): number {
     const columns = Object.keys(row);
     const values = columns.map((column) => `:${column}`);
@@ -57,7 +57,7 @@ export class Database {
     return Number(this.prepare(sql).run(bindable(row)).lastInsertRowid);
   }
 
-  /** Inserts rows that have the same columns in one go: thousands of them one by one take twice as long. */
+  /** Inserts rows that have the same columns in one statement. Inserting thousands one by one takes twice as long. */
   insertAll(table: string, rows: Row[]): void {
     if (!rows.length) return;
     const columns = Object.keys(rows[0]);
@@ -67,8 +67,7 @@ export class Database {
   }
 
   /**
-   * Changes the given columns of the rows that match `where` and answers how many those are. An undefined value leaves
-   * its column alone.
+   * Changes the given columns of the rows that match `where`, and returns how many match. Undefined values are skipped.
    */
   update(table: string, changes: Row, where: Row): number {
     const columns = Object.keys(changes).filter((column) => changes[column] !== undefined);
@@ -99,10 +98,10 @@ export class Database {
   close(): void {
     this.statements.clear();
     try {
-      // The driver leaves the log behind, and whoever copies the file alone is to have all the books.
+      // The driver leaves the log behind. Moving it into the database file makes a copy of that file alone complete.
       this.connection.exec('PRAGMA busy_timeout = 0; PRAGMA wal_checkpoint(TRUNCATE)');
     } catch {
-      // The disk is full: the log stays, as it does for another backend that needs it.
+      // The log stays if the disk is full, or if another backend still needs it.
     }
     this.connection.close();
   }
@@ -115,12 +114,12 @@ export class Database {
     return statement;
   }
 
-  /** Nobody is let wait for the log to begin: of two backends that make a folder at once, one has to ask again. */
+  /** SQLite does not wait for the lock needed here. Of two backends that create a folder at once, one has to retry. */
   private beginLog(): void {
     while (!this.setJournal('WAL'));
   }
 
-  /** Answers whether it could: the log neither begins nor ends while another backend needs it as it is. */
+  /** Returns false if another backend is using the folder: the log can then be switched neither on nor off. */
   private setJournal(mode: 'WAL' | 'DELETE'): boolean {
     try {
       this.connection.exec(`PRAGMA journal_mode = ${mode}`);
@@ -131,7 +130,7 @@ export class Database {
     }
   }
 
-  /** How many steps of the schema the folder has gone. */
+  /** Number of schema steps that have been applied to the folder. */
   private countSteps(): number {
     const { user_version: version } = this.get<{ user_version: number }>('PRAGMA user_version')!;
     const done = version ? version - FIRST_STEP + 1 : 0;
@@ -146,7 +145,7 @@ export class Database {
 
   private migrate(): void {
     if (this.countSteps() === schema.length) return;
-    // An older version that still runs on the folder could save nothing any more. Only when it has gone does its log end.
+    // An older version could save nothing after the upgrade. While one is running, the log cannot be switched off.
     if (!this.setJournal('DELETE') && this.countSteps() < schema.length) {
       throw new UnusableFolder('An older version of Pavora is running on the data folder. Stop it first');
     }
@@ -161,7 +160,7 @@ export class Database {
   }
 }
 
-/** SQLite also opens what can only be read, and then refuses every change. */
+/** SQLite would also open a read-only file, and then refuse every change. */
 const requireWritable = (dataDir: string, file: string): void => {
   try {
     mkdirSync(dataDir, { recursive: true, mode: 0o700 });
@@ -173,12 +172,12 @@ const requireWritable = (dataDir: string, file: string): void => {
 };
 
 /**
- * Half an emoji, as JSON has it from a text that was cut. Read from there by the database, it would be a text that ends the
- * process. Outside of JSON the driver puts the same sign in its place.
+ * Half an emoji, as JSON escapes it in a text that was cut in the middle. When SQLite extracts such a text from JSON,
+ * the process crashes. Outside JSON, the driver itself puts the same replacement character in its place.
  */
 const halfEmoji = /\\ud[89a-f][\da-f]{2}/g;
 
-/** The driver ends the process on a boolean and stores whole numbers as fractions unless they come as big integers. */
+/** The driver crashes the process on a boolean, and stores whole numbers as fractions unless they are bigints. */
 const bindable = (parameters: Parameters) =>
   Array.isArray(parameters)
     ? parameters.map(toBindable)

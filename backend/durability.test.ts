@@ -43,8 +43,8 @@ const post = async (address: string, path: string, body: object) => {
   return reply.json();
 };
 
-test('what was answered outlives a killed process, and half an upload does not', { timeout: 120_000 }, async () => {
-  // Two at once on an empty folder: neither may fail, and both see the same books.
+test('confirmed changes survive a killed process, and unfinished uploads do not', { timeout: 120_000 }, async () => {
+  // Two backends start on an empty folder at once: neither may fail, and both see the same data.
   const [first, twin] = await Promise.all([start(), start()]);
   expect(twin.note).toBe(first.note);
   const phone = '9866666666';
@@ -61,12 +61,12 @@ test('what was answered outlives a killed process, and half an upload does not',
     headers: { authorization: accessToken.id },
   });
   expect(companies.status).toBe(200);
-  // The way into the sample companies is made once and told at every start.
+  // The sign-in for the sample companies is created once and printed at every start.
   expect(first.note).toMatch(/^Sample companies: sign in with \d{10}, company password \w+$/);
   expect(second.note).toBe(first.note);
 });
 
-test('the file of the books is whole after a Ctrl-C, which comes twice', { timeout: 120_000 }, async () => {
+test('the database file is complete after Ctrl-C, which arrives twice', { timeout: 120_000 }, async () => {
   const folder = join(dataDir, 'ended');
   const { child } = await start({ PAVORA_DATA: folder });
   const log = () => statSync(join(folder, 'pavora.db-wal'), { throwIfNoEntry: false })?.size ?? 0;
@@ -79,7 +79,7 @@ test('the file of the books is whole after a Ctrl-C, which comes twice', { timeo
   expect(log()).toBe(0);
 });
 
-test('a backend whose port is in use leaves the data folder alone', { timeout: 120_000 }, async () => {
+test('a backend whose port is in use does not touch the data folder', { timeout: 120_000 }, async () => {
   const other = createServer().listen(0, '127.0.0.1');
   await once(other, 'listening');
   const { port } = other.address() as AddressInfo;

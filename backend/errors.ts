@@ -1,11 +1,11 @@
 interface Details {
   /** What is wrong with each field. */
   messages?: Record<string, string[]>;
-  /** What another phone has put into the fields. */
+  /** The values that another phone has stored meanwhile. */
   stored?: object;
 }
 
-/** A refusal that the caller is told about. The message is a sentence for the user. */
+/** An error that is sent to the caller. The message is a sentence for the user. */
 export class ApiError extends Error {
   constructor(
     readonly statusCode: number,
@@ -17,10 +17,10 @@ export class ApiError extends Error {
   }
 }
 
-/** What the user typed cannot be accepted. */
+/** For input that cannot be accepted. */
 export const invalid = (message: string, details?: Details) => new ApiError(422, 'ValidationError', message, details);
 
-/** The same where the app has to know the case, and not only to show the sentence. */
+/** The same with a name by which the app recognises the error, instead of only showing its message. */
 export const invalidAs = (name: 'TooManyTriesError' | 'InviteCodeError', message: string) =>
   new ApiError(422, name, message);
 
@@ -35,7 +35,7 @@ export const tooLarge = () => new ApiError(413, 'TooLargeError', 'This is too la
 /** The token is missing or unknown: the app asks the user to sign in again. */
 export const unauthorized = (message = 'Please sign in again') => new ApiError(401, 'UnauthorizedError', message);
 
-/** The body of every refusal. What nobody foresaw is told without its cause. */
+/** The body of every error reply. It never contains the cause of an unexpected error. */
 export const errorBody = ({ statusCode, name, message, details }: ApiError) => ({
   error: { name, message, statusCode, ...(details && { details }) },
 });

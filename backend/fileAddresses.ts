@@ -1,12 +1,12 @@
 import type { FastifyRequest } from 'fastify';
 
-/** The address under which the caller reached this server. */
+/** The origin under which the caller has reached the backend. */
 export const originOf = ({ protocol, host }: FastifyRequest): string => `${protocol}://${host}`;
 
-// A picture uploaded today is to be seen tomorrow too, when the backend listens on another port, or from a phone that
-// knows this machine by another name. So the books keep the addresses of stored files without their host.
+// The database stores the URLs of uploaded files without their host. They have to work later too, when the backend
+// listens on another port, and from a phone that knows this machine by another name.
 
-/** A field that holds such an address. Within what people write, the quotes around its name would be escaped. */
+/** A JSON field with the URL of a file. Texts typed by users never match, because JSON escapes the quotes in them. */
 const fileAddress = /("(?:url|logoUrl|thumbnail)"\s*:\s*")((?:https?:\/\/[^/"]+)?)(?=\/files\/)/g;
 
 const replaceHost = (json: string, former: string, host: string): string =>

@@ -57,7 +57,7 @@ test('a small file that would unpack into a huge picture is refused', async () =
   expect((await get()).statusCode).toBe(404);
 });
 
-test('a stored picture is found under whatever name the backend is reached by', async () => {
+test('the URL of a stored picture has the host under which the backend is reached', async () => {
   const { companyId, companyToken: authorization } = await backend.openCompany();
   const ask = async (method: 'GET' | 'POST', host: string, path: string, payload?: object) => {
     const url = `/api/i-companies/${companyId}/${path}`;
@@ -66,7 +66,7 @@ test('a stored picture is found under whatever name the backend is reached by', 
   const { url } = await ask('POST', 'localhost:8080', 'aws/signed-url', { fileType: 'image/png' });
   const { id: itemGroupId } = await ask('POST', 'localhost:8080', 'item-groups', { isBasicGroup: true, hsn: '6205' });
   const images = [{ name: 'a.png', url, fileType: 'image/png' }];
-  // What is only written like an address stays as it was written.
+  // Texts that only look like the URL of a file stay as they were written.
   const texts = { name: '/files/shirt', description: `"url":"/files/", see ${url}` };
   await ask('POST', 'localhost:8080', 'items', { ...texts, unit: 'pcs', itemGroupId, images });
   const { data } = await ask('GET', '192.168.1.5:9000', 'items/page/1');
@@ -74,7 +74,7 @@ test('a stored picture is found under whatever name the backend is reached by', 
   expect(data[0]).toMatchObject(texts);
 });
 
-test('a file that is too large is refused with a sentence, and a smaller one goes out on the same line', async () => {
+test('a file that is too large is refused with a message, and the same connection then takes a smaller one', async () => {
   const { company } = await backend.openCompany();
   const { signedUrl } = (await company('POST', '~/aws/signed-url', { fileType: 'image/png' })).body;
   const origin = await backend.server.listen({ port: 0, host: '127.0.0.1' });
@@ -90,7 +90,7 @@ test('a file that is too large is refused with a sentence, and a smaller one goe
   agent.destroy();
 });
 
-test('the app is served packed, its page at every address of its own, and nothing beside its folder', async () => {
+test('the app is served compressed, with its page for every route, and no file outside its folder is served', async () => {
   const get = (url: string, headers = {}) => backend.server.inject({ url, headers });
   const script = await get(`/${hashed}`, { 'accept-encoding': 'gzip, br' });
   expect(script.body).toBe('packed');

@@ -1,6 +1,6 @@
 import { INDIA } from './months';
 
-/** 1 April to 31 March in India, whatever the zone of the machine, as instants in UTC. */
+/** From 1 April to 31 March in Indian time, whatever the machine's time zone. Both are returned in UTC. */
 export const financialYear = (now = new Date()): { startDate: string; endDate: string } => {
   const today = new Date(now.getTime() + INDIA);
   const year = today.getUTCFullYear() - (today.getUTCMonth() < 3 ? 1 : 0);

@@ -11,7 +11,7 @@ test.each([
     ['Cotton Sarees', 'साड़ी लाल'],
     ['CS', 'सल'],
   ],
-  // Mills number their designs in series, and some of them in shades.
+  // Mills number their designs in series, and sometimes their shades as well.
   [
     ['7012', '7013', '7014'],
     ['7012', '7013', '7014'],

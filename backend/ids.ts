@@ -1,18 +1,18 @@
 import { createHash, randomBytes, randomInt } from 'node:crypto';
 
-/** Letters and digits only: the app cuts names at "-". */
+/** Letters and digits only, because the app splits names such as "Item Group Update-<id>" at the "-". */
 export const newId = (): string => randomBytes(12).toString('hex');
 
 export const newToken = (): string => randomBytes(32).toString('hex');
 
-/** Tokens are stored like this, so that a copy of the data opens nothing. */
+/** Only digests of tokens are stored, so that nobody can sign in with a copy of the database. */
 export const digest = (secret: string): string => createHash('sha256').update(secret).digest('hex');
 
 export const newOneTimePassword = (): string => randomInt(1_000_000).toString().padStart(6, '0');
 
 let lastInstant = 0;
 
-/** The time now. No two calls get the same, so that records can be sorted by it. */
+/** The current time. Each call returns a later one, so that records can be sorted by it. */
 export const newInstant = (): string => {
   lastInstant = Math.max(Date.now(), lastInstant + 1);
   return new Date(lastInstant).toISOString();
@@ -24,12 +24,12 @@ const CLEAR_CHARACTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 export const newCode = (length: number): string =>
   Array.from({ length }, () => CLEAR_CHARACTERS[randomInt(CLEAR_CHARACTERS.length)]).join('');
 
-/** As many characters as a code that the user types may have. The rest is for telling codes apart. */
+/** Codes can have 30 characters. The last five are left for a number that tells equal codes apart. */
 const LONGEST_STEM = 25;
 
 /**
- * A short readable code out of a name, which none of the taken ones equals: "Cotton Sarees" gives "CS". A number stays
- * whole, as designs are numbered in series: what would lengthen it is set off by a point.
+ * Makes a short code from a name: "Cotton Sarees" becomes "CS", or "CS2" if that is taken. Numbers are kept whole,
+ * because designs are numbered in series, and a point separates them from digits that follow.
  */
 export const codeFrom = (name: string, taken: string[]): string => {
   const words = name.toUpperCase().match(/[\p{L}\p{M}\p{N}]+/gu) ?? ['X'];

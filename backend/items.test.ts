@@ -29,7 +29,7 @@ const newItem = (itemGroupId: string, attributeId: string, valueId: string) => (
   ],
 });
 
-test('an item comes back whole, by its group, its values and its kind', async () => {
+test('an item is returned complete, and is found by group, by attribute value and by kind', async () => {
   const group = (await company('POST', '~/item-groups', basicGroup)).body;
   expect(group).toMatchObject({ name: '5208 - GST 5% group', code: expect.stringMatching(/\w+/), itemCount: 0 });
   const [attributeId] = group.itemAttributeConfig.attributeOrder;
@@ -60,7 +60,7 @@ test('an item comes back whole, by its group, its values and its kind', async ()
   expect(listed).toEqual({ ...item, currentQty: { qtySum: 12 } });
 });
 
-test('a branch has one opening stock of an item', async () => {
+test('an item can have only one opening stock in each branch', async () => {
   const group = (await company('POST', '~/item-groups', basicGroup)).body;
   const item = newItem(group.id, '', '');
   const openingStock = [...item.openingStock, ...item.openingStock];
@@ -69,7 +69,7 @@ test('a branch has one opening stock of an item', async () => {
   expect(reply.body.error.message).toBe('Please enter the opening stock again');
 });
 
-test('an item refers to nothing of another company', async () => {
+test('an item cannot refer to records of another company', async () => {
   const other = await backend.openCompany('Other');
   const group = (await other.company('POST', '~/item-groups', basicGroup)).body;
   const reply = await company('POST', '~/items', newItem(group.id, '', ''));
@@ -85,7 +85,7 @@ test('an item refers to nothing of another company', async () => {
   expect((await company('POST', '~/item-groups', order)).status).toBe(422);
 });
 
-test('an item made in the middle of a voucher finds its group by HSN and tax, and its faults by field', async () => {
+test('an item created from within a voucher gets its group by HSN and tax, and errors are listed by field', async () => {
   const { company } = await backend.openCompany('Quick');
   const quick = {
     name: 'Ribbon',
@@ -108,8 +108,7 @@ test('an item made in the middle of a voucher finds its group by HSN and tax, an
   });
 });
 
-/** A company with an item in a group, and what tests change about them. */
-test('no second item gets the values and the code of another one', async () => {
+test('two items cannot have the same values and code', async () => {
   const { company, values, add } = await openStore();
   const { body: blue } = await company('POST', values, { name: 'Blue', code: 'B' });
   const red = await add({});
@@ -122,7 +121,7 @@ test('no second item gets the values and the code of another one', async () => {
   expect((await add(ofBlue)).id).toBeGreaterThan(other.id);
 });
 
-test('vendor and design code tell items with the same values apart', async () => {
+test('two items can have the same values if their vendors or design codes differ', async () => {
   const { company, parties, item } = await openShop(backend, 'Designs');
   const { body: group } = await company('GET', `~/item-groups/${item.itemGroupId}`);
   const [attributeId] = group.itemAttributeConfig.attributeOrder;
@@ -142,7 +141,7 @@ test('vendor and design code tell items with the same values apart', async () =>
   expect((await company('PUT', `~/items/${designs[2].body.id}`, change)).status).toBe(422);
 });
 
-test('what a form does not send stays as another phone has left it', async () => {
+test('fields that a form does not send keep the values that another phone has stored', async () => {
   const { company, group, add, read } = await openStore();
   const { body: label } = await company('POST', '~/item-tags', { name: 'Festive', bgColor: '#D81B72' });
   const image = { name: 'a', url: 'https://files.example/a.png', fileType: 'image/png' };
@@ -156,7 +155,7 @@ test('what a form does not send stays as another phone has left it', async () =>
   expect(described).toEqual({ ...group, itemCount: 1, taxPercentage: 12, description: 'Cotton' });
 });
 
-test('nothing gets a second entry by another blank or capital, and keeps its name when it is changed', async () => {
+test('a name that differs from that of another entry only in spaces or capitals is refused', async () => {
   const { company } = await backend.openCompany();
   const { body: colour } = await company('POST', '~/item-attributes', { name: 'Colour' });
   const shirts = { name: 'Shirts', hsn: '6205', taxPercentage: 5 };
@@ -180,13 +179,14 @@ test('nothing gets a second entry by another blank or capital, and keeps its nam
       200,
     );
   }
-  // Dearer shirts are taxed higher.
+  // More expensive shirts are taxed higher, so their group may have the same name.
   expect((await company('POST', '~/item-groups', { ...shirts, taxPercentage: 12 })).status).toBe(200);
-  // Whoever asks for a group by its tax alone has no other name to choose.
+  // The user cannot choose another name for a group that is called by its tax, so the existing one is returned.
   const byTax = () => company('POST', '~/item-groups', basicGroup);
   expect((await byTax()).body).toEqual((await byTax()).body);
 });
 
+/** Opens a new company with an item group and an attribute value, and returns helpers to add and read items. */
 const openStore = async () => {
   const store = await backend.openCompany();
   const { company } = store;
@@ -202,7 +202,7 @@ const openStore = async () => {
   return { ...store, group, attributeId, values, red, add, read };
 };
 
-test('an updated item keeps its number and pictures, and has its labels, values and stock anew', async () => {
+test('updating an item keeps its id and pictures, and replaces its labels, values and stock', async () => {
   const { company, branchId, attributeId, values, red, add, read } = await openStore();
   const { body: label } = await company('POST', '~/item-tags', { name: 'Festive', bgColor: '#D81B72' });
   const image = { name: 'a', url: 'https://files.example/a.png', fileType: 'image/png' };
@@ -217,7 +217,7 @@ test('an updated item keeps its number and pictures, and has its labels, values 
     images: [...item.images, added],
     openingStock: [{ refBranchId: branchId, refBranchName: '', qty: 7, unitPrice: 420, qtyPrice: 2940 }],
   };
-  // The first answer gets lost.
+  // The app sends this twice because the first reply got lost.
   await company('PUT', `~/items/${item.id}`, changed);
   const { body: updated } = await company('PUT', `~/items/${item.id}`, changed);
   expect(updated).toMatchObject({ id: item.id, name: 'Saree Blue', tags: [], [attributeId]: blue.id });
@@ -242,7 +242,7 @@ test('an updated item keeps its number and pictures, and has its labels, values 
   expect((await read(item.id)).eShopVisibility).toBe(true);
 });
 
-test('an item that vouchers use is not deleted, and its group stays with it', async () => {
+test('an item that vouchers use cannot be deleted, and neither can its group', async () => {
   const shop = await openShop(backend, 'Deletions');
   const { company, item, group } = shop;
   const { body: sale } = await shop.save('sales', shop.bill(100));
@@ -254,7 +254,7 @@ test('an item that vouchers use is not deleted, and its group stays with it', as
   expect((await company('GET', '~/items/page/1?isBasicType=all')).body.data).toMatchObject([{ id: item.id }]);
   expect((await company('DELETE', `~/item-group/${group.id}`)).status).toBe(422);
 
-  // Another phone was still writing a bill with the deleted one.
+  // Another phone saves a bill that contains the deleted item.
   const { body: late } = await shop.save('sales', { ...shop.bill(100), itemList: [{ itemId: unused.id, qty: 1 }] });
   expect((await company('GET', '~/items/page/1?isBasicType=all')).body.data).toHaveLength(2);
 
@@ -264,7 +264,7 @@ test('an item that vouchers use is not deleted, and its group stays with it', as
   expect((await company('GET', '~/item-groups')).body).toEqual([]);
 });
 
-test('a changed group or value has reached its items when the answer comes', async () => {
+test('changes to a group or value have reached its items when the reply arrives', async () => {
   const { company, group, values, red: value, add, read } = await openStore();
   const own = await add({});
   const prices = { unitSellWholeSalePrice: 490, unitSellRetailPrice: '543.8' };
@@ -293,7 +293,7 @@ test('a changed group or value has reached its items when the answer comes', asy
   expect((await company('GET', '~/hsn/item-group?hsn=52')).body).toEqual([{ hsn: '5208', taxPercentage: 18 }]);
 });
 
-test('the hosted search finds items by words, code and barcode, and those of the own company only', async () => {
+test('the hosted search finds items by words, code and barcode, but none of other companies', async () => {
   const { company, companyId, group, add } = await openStore();
   const red = await add({ name: 'Cotton Saree Red', itemCode: 'COT-R' });
   const blue = await add({ name: 'Cotton Saree Blue', itemCode: 'COT-B', isBasicType: false });
@@ -311,7 +311,7 @@ test('the hosted search finds items by words, code and barcode, and those of the
   expect(await find('')).toEqual([blue.id, red.id]);
   expect(await find('red cotton')).toEqual([red.id]);
   expect(await find('cot-b')).toEqual([blue.id]);
-  // The code or name that was typed is the one that is wanted.
+  // Exact matches come first.
   const old = await add({ name: 'Cotton Saree', itemCode: 'COT' });
   await add({ name: 'Cotton Saree Green', itemCode: 'COT-G', isBasicType: true });
   expect((await find('cot'))[0]).toBe(old.id);

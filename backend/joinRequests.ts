@@ -20,13 +20,13 @@ const selectWaiting = `
   FROM memberships m JOIN users u ON u.id = m.userId JOIN companies c ON c.id = m.companyId
   WHERE m.status = 'pending-join-approval'`;
 
-/** A name cannot pass for a line of its own. */
+/** Keeps the request on one line, so that a name cannot imitate another message in the terminal. */
 const describe = ({ name, phone, company }: JoinRequest) =>
   `${name} (${phone}) asks to join ${company}`.replace(/[\p{Cc}\p{Bidi_Control}\s]+/gu, ' ');
 
 /**
- * Like a one-time password, the request appears in the terminal, with an address that nobody can guess and that lets the
- * applicant in. It is never the one under which he has reached this server: he could have sent any.
+ * Prints the request to the terminal, with a secret link that lets the applicant in. The link uses the backend's own
+ * address, because the applicant could have forged the host of his request.
  */
 export const announceJoinRequest = ({ db, log, ownAddress }: Backend, userId: string, companyId: string): void => {
   const request = db.get<JoinRequest>(`${selectWaiting} AND m.userId = ? AND m.companyId = ?`, [userId, companyId]);
@@ -42,7 +42,7 @@ const findRequest = (db: Database, token: string) =>
     [digest(token)],
   );
 
-/** The address only asks: browsers and messengers look at links before anybody has opened them. */
+/** Opening the link only shows a question: browsers and messengers load links before anybody has opened them. */
 export const serveJoinRequests = (server: FastifyInstance, { db }: Backend): void => {
   const gone = drawNotice('There is nothing to answer here', 'This request has been answered, or is too old.');
 

@@ -9,7 +9,7 @@ import { startBackend } from './testing';
 const backend = startBackend();
 afterAll(backend.stop);
 
-/** The bars of each page as a printer puts them on paper, at 288 dots an inch. */
+/** Draws the bars of each page as a printer would, at 288 dots per inch. */
 const printPages = (pdf: Buffer): ImageData[] => {
   const SCALE = 4;
   const [width, height] = [596 * SCALE, 842 * SCALE];
@@ -29,7 +29,7 @@ const printPages = (pdf: Buffer): ImageData[] => {
   });
 };
 
-test('a scanner reads every label that was printed', async () => {
+test('a scanner can read every printed label', async () => {
   const wasm = readFileSync(require.resolve('zxing-wasm/reader/zxing_reader.wasm'));
   prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(wasm).buffer } });
   const { company } = await backend.openCompany();

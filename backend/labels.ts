@@ -14,13 +14,13 @@ interface LabelSheet {
   rows: number;
   /** Where the first label begins. */
   start: [left: number, top: number];
-  /** From the beginning of one label to that of the next one beside it. */
+  /** Distance between the left edges of neighbouring labels. */
   step: number;
 }
 
 const A4: [number, number] = [210, 297];
 
-/** The sheets and rolls that stationers keep. */
+/** Sheets and rolls that stationers sell. */
 export const labelSheets: LabelSheet[] = [
   {
     name: '65 labels on A4, 38 x 21 mm',
@@ -69,19 +69,19 @@ export interface Label {
   /** Below the title; may be empty. */
   description: string;
   barcode: string;
-  /** In small letters below the number. */
+  /** Printed below the number of the barcode. */
   codes: string;
 }
 
 const points = (millimetres: number) => (millimetres / 25.4) * 72;
 
-/** Labels side by side, page after page. */
+/** Draws the labels row by row, on as many pages as they need. */
 export const drawLabels = ({ page, label, columns, rows, start, step }: LabelSheet, labels: Label[]): Buffer => {
   const document = new PDFDocument({
     size: [points(page[0]), points(page[1])],
     margin: 0,
     autoFirstPage: false,
-    // The same labels give the same bytes.
+    // With a fixed date, the same labels always give the same file, which is then stored only once.
     info: { Title: 'Labels', Creator: 'Pavora', Producer: 'Pavora', CreationDate: new Date(0) },
   });
   const text = new Typesetter(document);
@@ -96,7 +96,7 @@ export const drawLabels = ({ page, label, columns, rows, start, step }: LabelShe
   return toBytes(document);
 };
 
-/** Scanners want this much white on both sides, counted in the narrowest bar. */
+/** White space that scanners need on both sides, in widths of the narrowest bar. */
 const QUIET_ZONE = 10;
 
 interface Box {
@@ -131,7 +131,7 @@ const drawLabel = (document: PDFKit.PDFDocument, text: Typesetter, label: Label,
   document.fill('#000000');
 };
 
-/** The bars of Code 128 as 1 and 0. */
+/** The Code 128 barcode as a text: 1 for black, 0 for white. */
 const barsOf = (code: string): string => {
   const drawn: { encodings?: { data: string }[] } = {};
   JsBarcode(drawn, code, { format: 'CODE128' });

@@ -57,7 +57,7 @@ beforeAll(() => {
   });
 });
 
-/** What the kept sums and the bare ones differ in. */
+/** Returns the rows in which the running sums differ from freshly added ones. */
 const compare = (sums: string, months: string, source: string, keys: string[], figures: string[]): Row[] => {
   const isSame = (row: string) => keys.map((key) => `${row}.${key} = s.${key}`).join(' AND ');
   const differs = (row: string, condition: string) =>
@@ -79,7 +79,7 @@ const compare = (sums: string, months: string, source: string, keys: string[], f
   ];
 };
 
-test('the running sums are those of the postings, whatever has become of the vouchers', () => {
+test('the running sums match the postings after vouchers have been changed and deleted', () => {
   expect(steps.changed).toBeGreaterThan(150);
   expect(steps.deleted).toBeGreaterThan(80);
   const keys = ['accountId', 'countsAs', 'branchId', 'reconciled'];
@@ -93,7 +93,7 @@ test.each([
   ['estimations too', { include: 'estimation' }],
   ['sales alone', { type: 'sales' }],
   ['what is not reconciled', { onlyUnreconciled: true, include: 'estimation,challan' }],
-])('the sums before any voucher are those of the postings before it: %s', (_, choice) => {
+])('the sums before each voucher match the postings before it: %s', (_, choice) => {
   const counted = counting(choice);
   const vouchers = db.all<{ issueDate: string; createdAt: string }>('SELECT * FROM vouchers WHERE companyId = ?', [
     companyId,
@@ -114,7 +114,7 @@ test.each([
 });
 
 test.each(['', 'SA', 'sa-1', 'PU-22', '7', 'a', 'Kaveri', 'traders 1', 'rs', '-', '"', 'zx', 'nobody'])(
-  'a search for "%s" finds the newest 100 vouchers that hold it, and those that bear it before them',
+  'a search for "%s" finds the newest 100 vouchers that contain it, with exact matches first',
   (text) => {
     const search = (type: string) => searchVouchers(db, companyId, text, type).map(({ id }) => id);
     const holding = db

@@ -1,7 +1,7 @@
 import { closeSync, fsyncSync, openSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 
-/** What has been named anew in a folder is there by its name after a power cut. Windows sees to that itself. */
+/** Makes sure that new and renamed files in a folder survive a power cut. Windows does so by itself. */
 export const keepNames = (folder: string): void => {
   if (process.platform === 'win32') return;
   const opened = openSync(folder, 'r');
@@ -9,7 +9,7 @@ export const keepNames = (folder: string): void => {
   closeSync(opened);
 };
 
-/** Writes a file that the books are about to name, for this user alone: a power cut takes neither it nor a part of it. */
+/** Writes a file that the database will refer to. It survives a power cut whole, and only this user can read it. */
 export const writeLasting = (path: string, content: string | Uint8Array): void => {
   writeFileSync(path, content, { mode: 0o600, flush: true });
   keepNames(dirname(path));

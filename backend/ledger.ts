@@ -4,7 +4,7 @@ import { monthUpTo } from './months';
 import { idsOf } from './validation';
 import { countedTypes } from './voucherTypes';
 
-/** Which vouchers a question counts, as parameters for `isCounted`. */
+/** Which vouchers a query counts, as parameters for `isCounted`. */
 export interface Counted {
   types: string;
   branches: string;
@@ -12,12 +12,12 @@ export interface Counted {
 }
 
 interface Choice {
-  /** "estimation" and "challan" let those count too. */
+  /** Comma-separated. "estimation" and "challan" make these vouchers count too. */
   include?: string;
   /** One type of vouchers, or "all". */
   type?: string;
   branches?: string;
-  /** Leaves out what the party has found to agree with its own books. */
+  /** Leaves out vouchers that the party has found to match its own books. */
   onlyUnreconciled?: boolean;
 }
 
@@ -27,11 +27,11 @@ export const counting = ({ include, type = 'all', branches, onlyUnreconciled = f
   onlyUnreconciled,
 });
 
-/** SQL for the lines over items, and for the sums of such lines, that count. */
+/** SQL condition for the rows of `voucherLines` and `itemSums` that count. */
 export const isCountedInStock = (row: string): string => `${row}.countsAs IN (SELECT value FROM json_each(:types))
   AND (:branches = '[]' OR ${row}.branchId IN (SELECT value FROM json_each(:branches)))`;
 
-/** The same for postings. */
+/** The same for `postings` and `accountSums`. */
 export const isCounted = (row: string): string =>
   `${isCountedInStock(row)} AND NOT (:onlyUnreconciled AND ${row}.reconciled)`;
 
@@ -46,8 +46,8 @@ const atMonthEnd = (figure: string) =>
   `(SELECT ${figure} FROM accountMonths WHERE sumId = s.id AND month <= :month ORDER BY month DESC LIMIT 1)`;
 
 /**
- * What an account has been debited and credited with before an instant, without its opening balance. Of the vouchers of
- * that very instant those count that were created before `createdAt`. Nothing older than a month is added up.
+ * Total debits and credits of an account before an instant, without its opening balance. Vouchers of exactly that
+ * instant count if they were created before `createdAt`. Adds up single postings of one month at most.
  */
 export const readSides = (db: Database, accountId: string, counted: Counted, before: string, createdAt = ''): Sides =>
   db.get<Sides>(
@@ -61,7 +61,7 @@ export const readSides = (db: Database, accountId: string, counted: Counted, bef
     { ...counted, accountId, ...monthUpTo(before, createdAt) },
   )!;
 
-/** Whether a group holds revenues or expenses, be it those of the period or earlier ones. */
+/** Whether an account group holds revenues or expenses, of this period or, as reserves, of earlier ones. */
 export const isOfResult = (path: string): boolean => /^(reserves-and-surplus(\/|$)|(in)?direct-)/.test(path);
 
 interface Opening {
@@ -71,10 +71,10 @@ interface Opening {
 }
 
 /**
- * What is added to all that an account has been debited and credited with, to give its balance in a period; a credit
- * balance is negative. For most accounts that is their opening balance. It belongs to the first branch: all branches
- * together have to come to what the account does. Revenues and expenses begin anew with the financial year in which the
- * period starts, as they do in the reports, so that what came before is taken off.
+ * Returns what has to be added to an account's debits minus credits to get its balance in a period; a credit balance is
+ * negative. For most accounts that is the opening balance, which belongs to the main branch, so that the balances of
+ * all branches add up to that of the account. Revenues and expenses start from zero with the financial year in which
+ * the period begins, as they do in the reports, so everything before that year is subtracted.
  */
 export const readOpening = (
   db: Database,
@@ -101,11 +101,11 @@ interface Net {
   net: number;
 }
 
-/** SQL for the postings of a company that the running sums hold although they came after the instant. */
+/** SQL for postings that are part of the monthly sums but not from before the instant. */
 const tooLate = `FROM vouchers v CROSS JOIN postings p ON p.voucherId = v.id
   WHERE v.companyId = :companyId AND v.issueDate >= :before AND v.issueDate < :monthEnd AND ${isCounted('p')}`;
 
-/** What each account of a company has been debited with before an instant, less what it has been credited with. */
+/** Debits minus credits of each account of a company before an instant. */
 export const readNets = (db: Database, companyId: string, counted: Counted, before: string): Map<string, number> => {
   const parameters = { ...counted, companyId, ...monthUpTo(before) };
   const sums = db.all<Net>(
@@ -125,7 +125,7 @@ export const readNets = (db: Database, companyId: string, counted: Counted, befo
   return nets;
 };
 
-/** What all accounts of a company together have been debited with before an instant, and so credited with, too. */
+/** Total debits of all accounts of a company before an instant. The total credits are the same. */
 export const readTurnover = (db: Database, companyId: string, counted: Counted, before: string): number =>
   db.get<{ turnover: number }>(
     `SELECT (

@@ -15,17 +15,17 @@ test.each([
   expect(components.map(({ long_name: name }: { long_name: string }) => name)).toEqual([city, state, 'India']);
 });
 
-test('what nobody knows is not made up', async () => {
+test('unknown pincodes, GSTINs and IFSC codes are not made up', async () => {
   const { company, user } = await backend.openCompany();
   const place = await backend.server.inject({ url: '/maps/api/geocode/json?address=999999&key=' });
   expect(place.json()).toEqual({ status: 'ZERO_RESULTS', results: [] });
   expect((await user('GET', '/configurations/gsint-details/27AAAAA0000A1Z5')).status).toBe(404);
-  // A number with a right last character exists for all we know, and tells the state.
+  // A GSTIN with a correct check character may exist, so the reply contains the state that it stands for.
   expect((await user('GET', '/configurations/gsint-details/27AAAAA0000A1Z2')).body).toMatchObject({
     name: '',
     primaryAddress: { state: 'Maharashtra' },
   });
-  // So do those of an office that deducts tax and of a body of the UN.
+  // The same goes for the GSTINs of offices that deduct tax and of UN bodies.
   for (const gstin of ['07DELS12345A1DF', '0717UNO00157UNO']) {
     expect((await user('GET', `/configurations/gsint-details/${gstin}`)).body.primaryAddress).toEqual({
       state: 'Delhi',
@@ -33,6 +33,6 @@ test('what nobody knows is not made up', async () => {
   }
   expect((await company('GET', '~/ifsc/ZZZZ0000001')).status).toBe(404);
   expect((await company('GET', '~/ifsc/hdfc0000123')).body.bank).toBe('HDFC Bank');
-  // The company of this test is on the register by its registration.
+  // Companies registered on this backend are found by their GSTIN.
   expect((await user('GET', '/configurations/gsint-details/27AAPFU0939F1ZV')).body.name).toBe('Rao Textiles');
 });

@@ -9,7 +9,7 @@ import { createServer } from './server';
 
 class TakenPort extends Error {}
 
-/** Asked before the data folder is opened: this may bring it to a newer version, and is not to do so where nothing starts. */
+/** Checked before the data folder is opened, as that may upgrade it, which must not happen if nothing starts. */
 const requireFree = (port: number, host: string, setting: string) =>
   new Promise<void>((resolve, reject) => {
     const probe = createListener();
@@ -21,12 +21,12 @@ const requireFree = (port: number, host: string, setting: string) =>
   });
 
 const start = async () => {
-  // Books and files are for this user alone, also in a folder that was there before.
+  // Only this user can read the new files, even in a data folder that already existed.
   process.umask(0o077);
   const dataDir = resolve(process.env.PAVORA_DATA || 'data');
   const port = Number(process.env.PORT || 8080);
   const partyPort = Number(process.env.PARTY_PORT || port + 1);
-  // Open to this machine alone unless somebody asks for more: the one-time passwords stand in this terminal.
+  // Reachable only from this machine unless HOST is set, because one-time passwords appear only in this terminal.
   const host = process.env.HOST || '127.0.0.1';
   await requireFree(port, host, 'PORT');
   if (process.env.PAVORA_PARTY_APP) await requireFree(partyPort, host, 'PARTY_PORT');
@@ -38,7 +38,7 @@ const start = async () => {
     withSample: true,
   });
   const address = await server.listen({ port, host });
-  // Ctrl-C in a terminal comes twice: from there, and from whatever has started this.
+  // Ctrl-C arrives twice: from the terminal, and from the process that started the backend.
   const stop = once(() => void server.close().then(() => process.exit(0)));
   for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, stop);
   console.log(`Pavora is ready at ${address}`);

@@ -1,4 +1,4 @@
-/** Through the decimal text, because 1.005 * 100 is 100.49999999999999. */
+/** Moves the decimal point in the text, because 1.005 * 100 is 100.49999999999999. */
 export const toPaise = (rupees: number): number => {
   const [digits, exponent = '0'] = String(rupees).split('e');
   return Math.round(Number(`${digits}e${Number(exponent) + 2}`));
@@ -6,7 +6,7 @@ export const toPaise = (rupees: number): number => {
 
 export const toRupees = (paise: number): number => paise / 100;
 
-/** They add up to the whole, also where that is odd. */
+/** The halves add up to the whole, even if it is odd. */
 export const halvesOf = (paise: number): [number, number] => [Math.ceil(paise / 2), Math.floor(paise / 2)];
 
 /** As it is written in India: "Rs. 1,25,000.00". */

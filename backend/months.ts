@@ -1,7 +1,7 @@
-/** A month as it is in India, whatever the zone of the machine: "2026-04". Months sort by time. */
+/** A month in Indian time, whatever the machine's time zone: "2026-04". Sorting the texts sorts them by time. */
 export type Month = string;
 
-/** How far its clocks are ahead of UTC, in milliseconds. */
+/** Milliseconds by which Indian time is ahead of UTC. */
 export const INDIA = 5.5 * 3_600_000;
 
 const monthOf = (instant: string): Month => new Date(Date.parse(instant) + INDIA).toISOString().slice(0, 7);
@@ -9,7 +9,7 @@ const monthOf = (instant: string): Month => new Date(Date.parse(instant) + INDIA
 /** The instant in UTC at which a month starts. */
 const startOf = (month: Month): string => new Date(Date.parse(`${month}-01T00:00:00Z`) - INDIA).toISOString();
 
-/** Both ends of a period belong to it, so that what follows starts here. */
+/** The first instant after the end of a period, which still belongs to the period. */
 export const justAfter = (instant: string): string => new Date(Date.parse(instant) + 1).toISOString();
 
 const next = (month: Month): Month => {
@@ -18,8 +18,9 @@ const next = (month: Month): Month => {
 };
 
 /**
- * For sums of whole months: the last month that has begun before an instant, and where it ends. What lies between the two
- * has to be taken off again. With a `createdAt`, a part of what belongs to the instant itself counts.
+ * For reading monthly sums up to an instant: the last month that begins before it, and the end of that month. What
+ * happened between the two has to be subtracted again. With `createdAt`, some vouchers of exactly that instant count
+ * too.
  */
 export const monthUpTo = (before: string, createdAt = '') => {
   const month = monthOf(createdAt ? before : new Date(Date.parse(before) - 1).toISOString());
@@ -28,13 +29,12 @@ export const monthUpTo = (before: string, createdAt = '') => {
 
 interface MonthOfPeriod {
   month: Month;
-  /** The instant at which the month ends, or the period within it. It belongs to neither. */
+  /** End of the month, or of the period if that is earlier. Exclusive. */
   end: string;
 }
 
 /**
- * The months of a period, from the first to the last in which something happened: a period may be given as "all years
- * there are".
+ * The months of a period, limited to those between the first and the last voucher, because users may ask for all years.
  */
 export const monthsOf = (
   startDate: string,

@@ -3,29 +3,29 @@ import { type ApiError, invalid } from './errors';
 import { newOneTimePassword } from './ids';
 import { countTry, forgetTry, renewTries } from './wrongTries';
 
-/** For so long a code counts at least, whoever gets it. */
+/** Minimum time for which a code stays valid after it has been sent. */
 const LIFE = 10 * 60_000;
 
-/** Who signs in, and from where. The main app and the party app sign in the same number apart from each other. */
+/** Who signs in, and from where. The main app and the party app have separate sign-ins for the same number. */
 export interface SignIn {
   phone: string;
   app: 'user' | 'party';
   caller: string;
-  /** What the sign-in is sent with, however often. */
+  /** Idempotency key, the same each time the app repeats this sign-in. */
   key?: string;
 }
 
 const after = (time: number) => new Date(Date.now() + time).toISOString();
 
-/** A stranger uses up his own tries, not those of the owner; only many strangers together can stop a number. */
+/** Strangers use up their own tries, not those of the owner. Only many strangers together can block a number. */
 const limitsOf = ({ phone, app, caller }: SignIn) => [
   { of: `code ${app} ${phone} ${caller}`, most: 10 },
   { of: `code ${app} ${phone}`, most: 30 },
 ];
 
 /**
- * The code for the number. Whoever asks while it is new is sent the same, and an older one counts on beside it: a stranger
- * who asks for somebody's number neither makes the code invalid that its owner is typing nor keeps it valid.
+ * Returns the same code for a number while it is new, and later another one, without invalidating the older. So
+ * strangers who request codes for a number neither invalidate the one that its owner is typing nor prolong it.
  */
 export const issueOneTimePassword = (db: Database, signIn: SignIn): string => {
   const { phone, app } = signIn;
@@ -48,8 +48,8 @@ export const issueOneTimePassword = (db: Database, signIn: SignIn): string => {
 };
 
 /**
- * Uses up the code for all but this sign-in, whose answer may get lost. A refusal is answered, not thrown: the route hands
- * it on the same way, so that the count of wrong tries is stored.
+ * Checks the code, which then stays valid only for repeats of this sign-in, whose reply may get lost. Returns a refusal
+ * instead of throwing it, and so must the route: otherwise the wrong try would be rolled back and not counted.
  */
 export const refuseOneTimePassword = (db: Database, signIn: SignIn, code: string): ApiError | undefined => {
   const { phone, app, key = '' } = signIn;

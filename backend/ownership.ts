@@ -12,7 +12,7 @@ type Owned =
   | 'parties'
   | 'vouchers';
 
-/** Refuses a body that refers to records of another company, or to none. Empty ids refer to nothing and pass. */
+/** Refuses ids of records that do not exist or belong to another company. Empty ids are ignored. */
 export const requireOwn = (
   db: Database,
   companyId: string,
@@ -22,7 +22,7 @@ export const requireOwn = (
 ): void => {
   const wanted = new Set(ids.map(String).filter(Boolean));
   const { found } = db.get<{ found: number }>(
-    // From the few wanted ones to the table, which may hold thousands: CROSS keeps the database to this order.
+    // CROSS JOIN makes SQLite start from the few wanted ids, and not from the table, which may have thousands of rows.
     `SELECT count(*) AS found FROM json_each(?) wanted CROSS JOIN ${table} t ON t.id = wanted.value
      WHERE t.companyId = ?`,
     [JSON.stringify([...wanted]), companyId],
@@ -39,7 +39,7 @@ const named = {
   vouchers: 'This voucher',
 };
 
-/** For the record that a path names. */
+/** Refuses an id from the path of a request if the company has no such record. */
 export const requireNamed = (db: Database, companyId: string, table: keyof typeof named, id: string): void => {
   if (!db.get(`SELECT 1 FROM ${table} WHERE id = ? AND companyId = ?`, [id, companyId])) throw notFound(named[table]);
 };

@@ -6,11 +6,11 @@ const PAGE_SIZE = 20;
 interface Page<Result> {
   data: Result[];
   totalPages: number;
-  /** How many rows all pages have. */
+  /** Number of rows on all pages together. */
   totalDataCount: number;
 }
 
-/** Reads one page, counted from 1, of what the query finds. The query has named parameters and ends with its order. */
+/** Reads one page of a query, counted from 1. The query has named parameters and ends with its ORDER BY. */
 export const readPage = <Result = Row>(
   db: Database,
   page: string,
@@ -20,7 +20,7 @@ export const readPage = <Result = Row>(
 ): Page<Result> => {
   const number = Number(page);
   if (!Number.isSafeInteger(number) || number < 1) throw invalid('Pages are counted from 1');
-  // The database would sort all rows before it counts them.
+  // SQLite would sort all rows before counting them.
   const unsorted = query.slice(0, query.lastIndexOf('ORDER BY'));
   const { totalDataCount } = db.get<{ totalDataCount: number }>(
     `SELECT count(*) AS totalDataCount FROM (${unsorted})`,

@@ -11,7 +11,7 @@ const newParty = (name: string, relationType: string) => ({
   primaryContactData: { id: null, name: 'Ravi', phone: '+91 98765 43210' },
 });
 
-test('people of the phone book stand behind parties', async () => {
+test('one contact can belong to several parties', async () => {
   const { company } = await backend.openCompany();
   const profileImage = { name: 'ravi', url: 'https://files.example/ravi.png', fileType: 'image/png' };
   const add = async (name: string, person: object) => {
@@ -37,7 +37,7 @@ test('people of the phone book stand behind parties', async () => {
   expect(await namesOf(`searchBy=name&partiesId=${first},${second},`)).toEqual(['Ravi']);
 });
 
-test('a party brings its ledger account and its first contact', async () => {
+test('a new party gets a ledger account and its first contact', async () => {
   const { company } = await backend.openCompany();
   await company('POST', '~/business-profile', newParty('Zenith Stores', 'customer'));
   const { id } = (await company('POST', '~/business-profile', newParty('anand Mills', 'vendor'))).body;
@@ -53,7 +53,7 @@ test('a party brings its ledger account and its first contact', async () => {
   expect(found.body.data).toEqual([data[1]]);
 
   const signIn = await backend.anyone('POST', '/contacts/sign-in-party-mobile', { phone: '9876543210', testing: true });
-  // Who it is, is told to nobody who has only typed the number.
+  // Someone who has only entered the number does not learn the name.
   expect(signIn.body.partyContact.name).toBe('9876543210');
   const code = { phone: '9876543210', otpToken: signIn.body.smsId.otp };
   const verified = await backend.anyone('POST', '/contacts/sign-in-party-mobile-verification', code);
@@ -128,7 +128,7 @@ test('each section of a profile is saved on its own and changes nothing else', a
   }
 });
 
-test('people of a party can be added, corrected and linked', async () => {
+test('contacts of a party can be added, corrected and linked', async () => {
   const { company } = await backend.openCompany();
   const add = async (name: string) => (await company('POST', '~/business-profile', newParty(name, 'customer'))).body.id;
   const [first, second] = [await add('Zenith Stores'), await add('Anand Mills')];
@@ -145,7 +145,7 @@ test('people of a party can be added, corrected and linked', async () => {
   expect((await company('PUT', `~/businesses/${second}/contacts/none`, corrected)).status).toBe(404);
 });
 
-test('notes on a party are kept, the newest first', async () => {
+test('notes about a party can be changed and deleted, and are listed newest first', async () => {
   const { company, userId } = await backend.openCompany();
   const { id } = (await company('POST', '~/business-profile', newParty('Zenith Stores', 'customer'))).body;
   for (const comment of ['Pays late', 'Call Asha']) {
@@ -159,7 +159,7 @@ test('notes on a party are kept, the newest first', async () => {
   expect(await read()).toMatchObject([{ id: oldest.id, comment: 'Paid', createdAt: oldest.createdAt }]);
 });
 
-test('no account bears the name of another one, but for two parties', async () => {
+test('two accounts cannot have the same name, unless both belong to parties', async () => {
   const { company } = await backend.openCompany();
   const { body: groups } = await company('GET', '~/account-groups');
   const addAccount = (name: string) =>
@@ -184,7 +184,7 @@ test('no account bears the name of another one, but for two parties', async () =
   expect((await rename('ANAND MILLS')).status).toBe(200);
 });
 
-test('whoever had an account before he became a party keeps it', async () => {
+test('a new party takes over the account that already has its name', async () => {
   const { company } = await backend.openCompany();
   const { body: groups } = await company('GET', '~/account-groups');
   const { id: accountGroupId } = groups.find(({ name }: { name: string }) => name === 'Sundry Debtors');

@@ -2,8 +2,8 @@ import { toMobileNumber } from '../src/utils/mobileNumber';
 import { holdsSearch, searchPatterns } from './search';
 
 /**
- * SQL for "the search means this row", a party or its account: by one of its two names, or by the name or number of
- * somebody behind the party. The parameters are those of `partySearch`, and the company.
+ * SQL condition for a party, or its account, that matches the search: by name, by alias, or by the name or number of a
+ * contact. Needs the parameters of `partySearch`, and `companyId`.
  */
 export const isSoughtParty = (row: string, partyId: string): string =>
   `(${holdsSearch(`${row}.name`, `${row}.aliasName`)} OR ${partyId} IN (

@@ -4,7 +4,7 @@ import { promisify } from 'node:util';
 const KEY_LENGTH = 32;
 const deriveKey = promisify<string, Buffer, number, Buffer>(scrypt);
 
-/** Salt and key together, so that equal passwords look different. */
+/** Stored with its salt, which makes equal passwords look different. */
 const join = (salt: Buffer, key: Buffer) => `${salt.toString('hex')}:${key.toString('hex')}`;
 
 export const hashPassword = async (password: string): Promise<string> => {
@@ -12,7 +12,7 @@ export const hashPassword = async (password: string): Promise<string> => {
   return join(salt, await deriveKey(password, salt, KEY_LENGTH));
 };
 
-/** Holds up everything else for as long as it takes: for the start only. */
+/** Blocks all requests while it runs, so it is only for the start of the backend. */
 export const hashPasswordAtOnce = (password: string): string => {
   const salt = randomBytes(16);
   return join(salt, scryptSync(password, salt, KEY_LENGTH));

@@ -8,7 +8,7 @@ import { openShop } from './vouchers/testing';
 const backend = startBackend();
 afterAll(backend.stop);
 
-test('a data folder from before tells states by their names, and books GST that did not come back as cost', async () => {
+test('an upgrade corrects the names of states, and books GST that cannot be claimed back as cost', async () => {
   const { company, branchId, item, parties, bill, save } = await openShop(backend);
   const purchase = bill(490, parties[1]);
   const { body: bought } = await save('purchase', { ...purchase, party: { ...purchase.party, state: 'Maharashtra' } });

@@ -3,7 +3,7 @@ import { halvesOf, toPaise, toRupees } from './money';
 import { spreadTax } from './vouchers/taxInCost';
 import { bought } from './voucherTypes';
 
-// What steps of the schema put right in the rows of older data folders, and SQL alone cannot.
+// Schema steps that correct rows in older data folders where SQL alone cannot.
 
 interface Rows {
   all<Result>(sql: string, parameters?: readonly (string | number)[]): Result[];
@@ -25,9 +25,9 @@ const stateColumns = [
   ['vouchers', 'branchState'],
 ] as const;
 
-/** States had been stored as they were typed. */
+/** Older versions stored states as they were typed. */
 export const nameStates = (db: Rows): void => {
-  // "MAHARASHTRA" was another state than "Maharashtra" then, so that the tax was kept as IGST.
+  // They took "MAHARASHTRA" and "Maharashtra" for two states, and so stored the tax as IGST.
   const between = db.all<TaxedVoucher>(
     `SELECT id, branchState, record ->> '$.party.state' AS partyState, record -> '$.tax' AS tax FROM vouchers
      WHERE partyState <> branchState AND tax IS NOT NULL`,
@@ -63,7 +63,7 @@ interface Purchase {
   gstAccountId: string;
 }
 
-/** The GST on purchases had been booked as if everybody got it back. */
+/** Older versions booked the GST on purchases as if every business could claim it back. */
 export const bookTaxAsCost = (db: Rows): void => {
   const purchases = db.all<Purchase>(
     `SELECT v.id, v.record ->> '$.billTaxAmount' AS tax, v.type = 'debit_note' AS isReturn,

@@ -7,7 +7,7 @@ import { openShop } from './vouchers/testing';
 const backend = startBackend();
 afterAll(backend.stop);
 
-test('a record is made once for its key, and as often as it is wanted without one', async () => {
+test('requests with the same key make one record, and each request without a key makes its own', async () => {
   const { company, branchId, bill } = await openShop(backend, 'Unheard');
   const path = `~/i-branches/${branchId}/vouchers/purchase`;
   const numbers = [];
@@ -16,17 +16,17 @@ test('a record is made once for its key, and as often as it is wanted without on
   }
   expect(numbers).toEqual(['PU-1', 'PU-1', 'PU-2', 'PU-3', 'PU-4', 'PU-1']);
 
-  // A refused one has made nothing.
+  // A refused request has made no record, so the next one with its key does.
   expect((await company('POST', path, {}, 'c.5')).status).toBe(422);
   expect((await company('POST', path, bill(70), 'c.6')).body.voucherNo).toBe('PU-5');
 
-  // What somebody has deleted meanwhile is made anew.
+  // A record that has been deleted meanwhile is made again.
   const make = async (key: string): Promise<string> => (await company('POST', path, bill(70), key)).body.id;
   await company('DELETE', `~/vouchers/${await make('d.7')}`);
   expect((await company('GET', `~/vouchers/${await make('d.8')}`)).status).toBe(200);
 });
 
-test('a sale that is sent again after its correction is answered as it is by now', async () => {
+test('sending a sale again after it has been corrected returns the corrected sale', async () => {
   const { company, branchId, bill } = await openShop(backend, 'Present');
   const path = `~/i-branches/${branchId}/vouchers`;
   const { body: sale } = await company('POST', `${path}/sales`, bill(70), 'a.1');
@@ -35,7 +35,7 @@ test('a sale that is sent again after its correction is answered as it is by now
   expect((await company('POST', `${path}/sales`, bill(70), 'a.3')).body).toEqual(corrected);
 });
 
-test('what arrives late changes nothing that has been changed since', async () => {
+test('a request that arrives late does not undo a newer one', async () => {
   const { company, parties } = await openShop(backend, 'Late');
   const [{ id }] = parties;
   const setDays = (creditDays: number, key?: string) =>
@@ -44,15 +44,15 @@ test('what arrives late changes nothing that has been changed since', async () =
   await setDays(45, 'phone.2');
   expect((await setDays(30, 'phone.1')).status).toBe(409);
   expect(await daysNow()).toBe(45);
-  // Whoever has read a refusal takes it that nothing has changed.
+  // After a refusal, users assume that nothing has changed, so an older request must not be carried out either.
   expect((await setDays(1.5, 'phone.4')).status).toBe(422);
   expect((await setDays(30, 'phone.3')).status).toBe(409);
-  // Another phone counts for itself.
+  // Another phone numbers its requests separately.
   await setDays(60, 'other.1');
   expect(await daysNow()).toBe(60);
 });
 
-test('a correction that lay on a dead line does not undo what another phone has made of the voucher since', async () => {
+test('a correction that arrives late does not undo one that another phone has made since', async () => {
   const { company, branchId, bill, save } = await openShop(backend, 'Corrections');
   const { body: sale } = await save('sales', bill(70));
   const correct = async (narration: string, key: string, replaces: string) => {
@@ -62,12 +62,12 @@ test('a correction that lay on a dead line does not undo what another phone has 
   expect(await correct('By cheque', 'phone.1', '')).toBe(200);
   expect(await correct('By card', 'other.1', '')).toBe(422);
   expect((await company('GET', `~/vouchers/${sale.id}`)).body.narration).toBe('By cheque');
-  // Whoever has seen it may change it, and a phone its own, whose answer may have got lost.
+  // A phone may change a correction that it has seen, and its own, even if the reply to that was lost.
   expect(await correct('By card', 'other.2', 'phone.1')).toBe(200);
   expect(await correct('In cash', 'other.3', 'phone.1')).toBe(200);
 });
 
-test('the picture that was chosen last is shown, whichever arrives last', async () => {
+test('the picture that was chosen last is shown, even if an earlier one arrives after it', async () => {
   const { company, parties } = await openShop(backend, 'Pictured');
   const [{ id }] = parties;
   for (const number of [1, 3, 2]) {
@@ -78,7 +78,7 @@ test('the picture that was chosen last is shown, whichever arrives last', async 
   expect(JSON.stringify(profile)).toContain('/files/3');
 });
 
-test('what is shared late opens no access that has been switched off since, and an item gets a picture once', async () => {
+test('sharing that arrives late does not reopen closed access, and a picture sent twice is added once', async () => {
   const { company, item, save, bill } = await openShop(backend, 'Shared');
   const { body: sale } = await save('sales', bill(70));
   const request = { voucherIds: [sale.id], shareData: [{ id: '', name: 'UNKNOWN', phone: '9820012345' }] };
@@ -92,14 +92,14 @@ test('what is shared late opens no access that has been switched off since, and 
   expect((await company('GET', `~/items/${item.id}/details`)).body.images).toHaveLength(1);
 });
 
-test('a key belongs to whoever sends it', async () => {
+test('a key counts only for the company that has sent it', async () => {
   const [shop, other] = [await openShop(backend, 'Mine'), await openShop(backend, 'Yours')];
   const add = ({ company }: typeof shop) => company('POST', '~/item-tags', { name: 'New', bgColor: '#FFFFFF' }, 'k.1');
   const ids = [await add(shop), await add(shop), await add(other)].map(({ body }) => body.id);
   expect(ids).toEqual([expect.any(String), ids[0], expect.not.stringContaining(ids[0])]);
 });
 
-test('a key answers nothing that was asked for elsewhere, nor what others have searched', async () => {
+test('a key sent to another route makes a new record, and searches ignore keys', async () => {
   const [shop, other] = [await openShop(backend, 'Asked'), await openShop(backend, 'Curious')];
   await shop.company('POST', '~/item-tags', { name: 'New', bgColor: '#FFFFFF' }, 'k.1');
   expect((await shop.company('POST', '~/item-attributes', { name: 'Size' }, 'k.2')).body.name).toBe('Size');
@@ -119,7 +119,7 @@ test('a key answers nothing that was asked for elsewhere, nor what others have s
   expect([await search(shop), await search(other)]).toEqual([[shop.item.id], [other.item.id]]);
 });
 
-test('a ledger account, a transporter and a company, which no other request corrects, are as they were sent last', async () => {
+test('sending a ledger account, a transporter or a company again saves the latest values', async () => {
   const { company, user, userId, parties } = await openShop(backend, 'Corrected');
   const [kavya, anand] = parties;
   const addCarrier = async (name: string) =>

@@ -4,25 +4,25 @@ import type { Database } from './database';
 import { ApiError } from './errors';
 import { digest } from './ids';
 
-/** As long as a form may stay open, or a request lie on a line that has died. */
+/** Milliseconds for which a form may stay open, or a request be stuck on a dead connection. */
 const KEPT = 7 * 24 * 60 * 60 * 1000;
 
 export interface Repeats {
-  /** Stands for what is entered or changed; absent without the header. */
+  /** Identifies what is entered or changed. Absent without the header. */
   key?: string;
-  /** Notes the request down, and refuses one that a newer one has overtaken. */
+  /** Records the request, or refuses it if a newer one with the same key has already arrived. */
   begin: () => void;
   /**
-   * Makes a record, and answers what `read` finds by its id. Asked for again, it is only read, as it has become since; one that
-   * has been deleted is made anew.
+   * Makes a record and returns what `read` finds by its id. A repeated request only reads the record as it is now, or
+   * makes it again if it has been deleted.
    */
   once: <Id, Found>(make: () => Id, read: (id: Id) => Found) => Found;
 }
 
 /**
- * The app sends a request again when nobody has answered, and what lies on a dead line still arrives when that recovers.
- * So whatever is entered or changed has a key, and each request for it a higher number: `Idempotency-Key: <key>.<number>`.
- * Without the header each request is carried out as it comes. `owner` is whoever the key is one of.
+ * The app repeats a request that got no reply, and one that was stuck on a dead connection may still arrive late. So
+ * each entry or change has a key, and each request for it a higher number: `Idempotency-Key: <key>.<number>`. Requests
+ * without the header are always carried out. `owner` keeps the keys of different callers apart.
  */
 export const repeatsOf = (db: Database, { headers, method, routeOptions }: FastifyRequest, owner: object): Repeats => {
   const [, text, digits] = /^(.+)\.(\d{1,15})$/.exec(String(headers['idempotency-key'] ?? '')) ?? [];
@@ -38,7 +38,7 @@ export const repeatsOf = (db: Database, { headers, method, routeOptions }: Fasti
       if (newer) throw new ApiError(409, 'OvertakenError', 'It has been changed again since');
       const arrivedAt = Date.now();
       db.run('DELETE FROM keyedRequests WHERE arrivedAt < ?', [arrivedAt - KEPT]);
-      // Those from before routes were noted belong to whichever comes again.
+      // Rows from older versions have no route yet. They get that of the first request that is repeated.
       db.update('keyedRequests', request, { key, route: '' });
       if (!db.update('keyedRequests', { number, arrivedAt }, request)) {
         db.insert('keyedRequests', { ...request, number, arrivedAt });

@@ -11,15 +11,15 @@ import { originOf } from './fileAddresses';
 import type { Press } from './pdf/Press';
 import { type Repeats, repeatsOf } from './repeats';
 
-/** What a handler gets to know of a request. */
+/** What a handler knows about a request. */
 export interface Call {
   params: Record<string, string>;
   query: Record<string, string>;
   headers: IncomingHttpHeaders;
   body: unknown;
-  /** The address under which the caller reached this server, for the absolute addresses in replies. */
+  /** The origin under which the caller has reached the backend, for absolute URLs in replies. */
   origin: string;
-  /** Stands for whoever sends the request, to count what he tries. */
+  /** Identifies the sender when wrong tries are counted. */
   caller: string;
   isOnThisMachine: boolean;
   repeats: Repeats;
@@ -28,7 +28,7 @@ export interface Call {
 export interface UserCall extends Call {
   userId: string;
   signedInAt: string;
-  /** Stands for the token that he has sent. */
+  /** Digest of the token that was sent. */
   signIn: string;
 }
 
@@ -40,16 +40,16 @@ export interface PartyCall extends Call {
   phone: string;
 }
 
-/** Handlers answer at once: a promise would leave the transaction before its work is done. */
+/** Handlers are synchronous: with a promise, the transaction would end before the work is done. */
 type Handler<Context> = (call: Context) => Reply;
 type Reply = object & { then?: never };
 
 /**
- * Does first what takes time, such as hashing a password or drawing a paper, and answers what is left to do in the
- * transaction: nobody else's writes wait for it.
+ * Does the slow part first, such as hashing a password or drawing a PDF, and returns the rest, which runs in the
+ * transaction. Otherwise all other writes would have to wait for the slow part.
  */
 interface SlowHandler<Context> {
-  /** `whenDone` tells, among others, that nobody waits any more. */
+  /** `whenDone` runs a callback when the reply has been sent or the caller has hung up. */
   prepare: (call: Context, whenDone: (act: () => void) => void) => Promise<() => Reply>;
 }
 
@@ -57,17 +57,17 @@ type AddRoute<Context> = (path: string, handler: Handler<Context> | SlowHandler<
 
 interface Routes<Context> {
   get: AddRoute<Context>;
-  /** A POST that is carried out each time that it comes: it sets or asks something, or makes a record by `repeats.once`. */
+  /** A POST that runs on every request: it sets or looks up something, or deals with repeated requests itself. */
   set: AddRoute<Context>;
   put: AddRoute<Context>;
   delete: AddRoute<Context>;
 }
 
-/** For callers who are known: nobody else is to be answered by their keys. */
+/** For callers with a token. Without one, a stranger who sends the same key would get someone else's record. */
 interface RoutesOfHolders<Context> extends Routes<Context> {
   /**
-   * A POST that makes a record, once for a key. `make` answers its id, or whatever else `read` finds it by to answer it, also
-   * when it is asked for again.
+   * A POST that makes one record per idempotency key. `make` returns the record's id, or whatever else `read` needs to
+   * find it for the reply, also when the request is repeated.
    */
   post: <Id>(
     path: string,
@@ -76,11 +76,11 @@ interface RoutesOfHolders<Context> extends Routes<Context> {
   ) => void;
 }
 
-/** The kinds of callers. A route is added under the one whose token it asks for. */
+/** Routes by kind of caller. Each route is added under the kind whose token it requires. */
 export interface Api {
-  /** Asks for no token. */
+  /** Requires no token. */
   open: Routes<Call>;
-  /** Stands in for a service of others, at the root instead of below `/api`. */
+  /** Imitates an external service, at the root instead of below `/api`. */
   outside: Routes<Call>;
   user: RoutesOfHolders<UserCall>;
   company: RoutesOfHolders<CompanyCall>;
@@ -94,23 +94,24 @@ export interface Backend {
   press: Press;
   /** Writes a line to the terminal. */
   log: (line: string) => void;
-  /** Where a browser on this machine finds the server. */
+  /** The backend's URL for a browser on this machine. */
   ownAddress: () => string;
 }
 
-/** What a file of `resources/` exports: it adds the routes of its resource. */
+/** Exported by each file in `resources/` to add the routes of its resource. */
 export type Resource = (api: Api, backend: Backend) => void;
 
 export const ok = { success: true };
 
-/** The longest form in bytes. */
+/** Largest body of a request, in bytes. */
 const LONGEST = 5 * 1024 * 1024;
-/** To sign in or to search takes no more: to read a long form would hold up everybody, also one that means nothing. */
+/** The same without a token: enough to sign in or search. Parsing a long body would delay everybody else. */
 export const LONGEST_OF_STRANGERS = 16 * 1024;
 
 /**
- * Routes are written as the app's REST clients know them: below `/api`, with `~` for the open company. Every route
- * that may change something runs in one transaction: what is thrown undoes it, a refusal that is answered does not.
+ * Paths are written as in the app's REST clients: below `/api`, with `~` for the open company. Every request that may
+ * change something runs in one transaction, which is rolled back if the handler throws, but not if it returns an
+ * `ApiError`.
  */
 export const createApi = (server: FastifyInstance, db: Database): Api => {
   const change = (work: () => Reply, repeats: Repeats): Reply => {
@@ -120,7 +121,7 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
         return work();
       });
     } catch (failure) {
-      // Kept also where the work is refused: nothing older is to come after that.
+      // Recorded even if the request is refused, so that no older one is carried out after it.
       db.write(repeats.begin);
       throw failure;
     }
@@ -138,12 +139,12 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
           method,
           url: root + path.replace('~', '/i-companies/:companyId'),
           bodyLimit,
-          // Before the body is read: a stranger's body is never looked at.
+          // Runs before the body is read, so that a stranger's body is never parsed.
           onRequest: async (request) => {
             identities.set(request, identify(request));
           },
           handler: async (request, reply) => {
-            // An address with a gap names no record.
+            // An empty parameter in the path names no record.
             if (Object.values(request.params as object).includes('')) throw notFound('This record');
             const identity = identities.get(request) ?? {};
             const repeats = repeatsOf(db, request, ownerOf(identity));
@@ -191,7 +192,7 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
 
 const identities = new WeakMap<FastifyRequest, object>();
 
-/** Whoever has signed in anew since is the same one. */
+/** Leaves out the sign-in, so that a key stays valid when its owner signs in again. */
 const ownerOf = (identity: Partial<CompanyCall & PartyCall>) => pick(identity, ['userId', 'companyId', 'phone']);
 
 const describe = (request: FastifyRequest): Omit<Call, 'repeats'> => ({

@@ -1,16 +1,16 @@
 import { bookTaxAsCost, nameStates } from './repairs';
 
 /**
- * The tables as they were first released, and then each change of them since, as a step that is applied once to every folder.
- * How a table stands by now is seen in a folder: `sqlite3 data/pavora.db '.schema vouchers'`. Where SQL does not suffice to put
- * rows right, a step is a function.
+ * The tables of the first release, followed by every change since, each as a step that is applied once to every data
+ * folder. To see what a table looks like now, look into a folder: `sqlite3 data/pavora.db '.schema vouchers'`. A step
+ * is a function where SQL alone cannot convert the rows.
  *
- * Money is stored in whole paise, times as ISO texts in UTC, which sort by time. What is searched, sorted, joined or
- * summed has a column; the rest of a record that comes back as it was sent stands in a column of JSON text.
+ * Money is stored in whole paise, times as ISO texts in UTC, which sort by time. Values that are searched, sorted,
+ * joined or summed have a column of their own; the rest of a record is stored as it was sent, in a column of JSON text.
  */
 export const schema: readonly (string | typeof nameStates)[] = [
   `
-  -- People and their way in
+  -- Users and sign-in
 
   CREATE TABLE users (
     id TEXT PRIMARY KEY,
@@ -22,16 +22,16 @@ export const schema: readonly (string | typeof nameStates)[] = [
   ) STRICT;
   CREATE INDEX usersByReferrer ON users (referredBy);
 
-  -- Passwords of both kinds that were tried within the last hour and were wrong
+  -- Wrong company passwords and one-time passwords of the last hour, counted by what they were tried for
   CREATE TABLE wrongTries (
     subject TEXT PRIMARY KEY,
     tries INTEGER NOT NULL,
     since TEXT NOT NULL
   ) STRICT;
 
-  -- kind: "user", "company", "search", "party", or "join" for what lets the user into the company.
-  -- signIn: the token with which this one was got, and ends: the user's for that of a company, and the company's for the
-  -- key of its item search
+  -- kind: "user", "company", "search", "party", or "join" for a link that lets the user join the company
+  -- signIn: the token that was used to get this one, which ends with it: the user's for a company token, and the
+  -- company's for the key of its item search
   CREATE TABLE accessTokens (
     hash TEXT PRIMARY KEY,
     kind TEXT NOT NULL,
@@ -45,13 +45,13 @@ export const schema: readonly (string | typeof nameStates)[] = [
   CREATE INDEX accessTokensByMember ON accessTokens (userId, companyId);
   CREATE INDEX accessTokensBySignIn ON accessTokens (signIn);
 
-  -- What has come with a key and is not to be done twice: see repeats.ts
+  -- Requests that must not be carried out twice, by idempotency key: see repeats.ts
   CREATE TABLE lastAnswers (request TEXT PRIMARY KEY, answeredAt INTEGER NOT NULL, reply TEXT NOT NULL) STRICT;
   CREATE INDEX lastAnswersByTime ON lastAnswers (answeredAt);
 
   -- Companies
 
-  -- searchKey: a secret, without which nobody works out the names of the company's papers
+  -- searchKey: a secret from which the names of the company's files are derived, so that nobody can guess them
   CREATE TABLE companies (
     id TEXT PRIMARY KEY,
     name TEXT NOT NULL,
@@ -66,7 +66,7 @@ export const schema: readonly (string | typeof nameStates)[] = [
     createdAt TEXT NOT NULL
   ) STRICT;
 
-  -- A user in a company: password, standing ("active", "pending-join-approval") and settings
+  -- The users of a company, each with a password, a status ("active", "pending-join-approval") and settings
   CREATE TABLE memberships (
     id TEXT PRIMARY KEY,
     userId TEXT NOT NULL REFERENCES users,
@@ -99,7 +99,7 @@ export const schema: readonly (string | typeof nameStates)[] = [
   CREATE INDEX branchesByCompany ON branches (companyId);
   CREATE INDEX branchesByGstin ON branches (gstin);
 
-  -- Where a branch was before it moved to another state, for the letterhead of what it wrote there
+  -- The address of a branch before it moved to another state, for the letterhead of the vouchers written there
   CREATE TABLE formerAddresses (
     branchId TEXT NOT NULL REFERENCES branches ON DELETE CASCADE,
     state TEXT NOT NULL,
@@ -144,7 +144,7 @@ export const schema: readonly (string | typeof nameStates)[] = [
 
   -- Ledger accounts
 
-  -- type: the last segment of the path, by which the app asks for the accounts of a group
+  -- type: the last segment of the path, by which the app requests the accounts of a group
   CREATE TABLE accountGroups (
     id TEXT PRIMARY KEY,
     companyId TEXT NOT NULL REFERENCES companies,
@@ -374,7 +374,7 @@ export const schema: readonly (string | typeof nameStates)[] = [
 
   -- Vouchers and their postings
 
-  -- number counts per company and type and is never given twice, also not after a deletion
+  -- Numbers count up per company and type. The number of a deleted voucher is never used again
   CREATE TABLE voucherNumbers (
     companyId TEXT NOT NULL REFERENCES companies,
     type TEXT NOT NULL,
@@ -383,9 +383,9 @@ export const schema: readonly (string | typeof nameStates)[] = [
   ) STRICT;
 
   -- record: the body of the voucher as it was sent
-  -- convertedTo: what an estimation or challan has become; it counts no more as what it was
-  -- debit, credit: the total on the side of the second leg, which stands for the voucher in the day book
-  -- branchState, branchGstBusinessType: of the branch when the voucher was written, for its tax, paper and corrections
+  -- convertedTo: the voucher that an estimation or challan was converted to. The original then no longer counts
+  -- debit, credit: the total, on the side of the second leg, which represents the voucher in the day book
+  -- branchState, branchGstBusinessType: those of the branch when the voucher was written, for its tax, PDF and corrections
   CREATE TABLE vouchers (
     id TEXT PRIMARY KEY,
     companyId TEXT NOT NULL REFERENCES companies,
@@ -418,7 +418,7 @@ export const schema: readonly (string | typeof nameStates)[] = [
     UNIQUE (companyId, type, number),
     UNIQUE (companyId, payloadId)
   ) STRICT;
-  -- All that a list can be filtered and sorted by, and what the types come to
+  -- Every column that lists filter or sort by, and the total, which the sums of each type need
   CREATE INDEX vouchersInLists ON vouchers
     (companyId, type, issueDate, createdAt, total, branchId, partyId, preparedBy, status, readLocked, updateLocked);
   CREATE INDEX vouchersByDate ON vouchers (companyId, issueDate, createdAt, countsAs, type, total, debit, credit);
@@ -436,8 +436,8 @@ export const schema: readonly (string | typeof nameStates)[] = [
       (SELECT state, gstBusinessType FROM branches WHERE id = NEW.branchId) WHERE id = NEW.id;
   END;
 
-  -- What vouchers are searched by, cut into pieces of three letters. The line ends let the last letters begin a piece too.
-  -- It is tied to the vouchers by their row numbers, which VACUUM would change.
+  -- The searchable texts of vouchers, indexed by pieces of three letters. The line ends let the last letters begin a piece too.
+  -- The rows have the rowids of their vouchers. Never run VACUUM: it would change these.
   CREATE VIRTUAL TABLE voucherWords USING fts5 (
     text, content = '', contentless_delete = 1, tokenize = 'trigram remove_diacritics 1'
   );
@@ -454,8 +454,8 @@ export const schema: readonly (string | typeof nameStates)[] = [
   END;
 
   -- The legs of a voucher: the first is its own account, the second the party's. Debits equal credits.
-  -- countsAs and what follows are copies of the voucher's own columns, by which reports find and choose the legs. But each
-  -- party reconciles its own leg; with the last one the others and so the voucher are
+  -- countsAs and the columns after it are copies of the voucher's, so that reports can select legs with an index.
+  -- Only reconciled is different: each party reconciles its own leg, and the last one completes the voucher
   CREATE TABLE postings (
     voucherId TEXT NOT NULL REFERENCES vouchers ON DELETE CASCADE,
     position INTEGER NOT NULL,
@@ -473,8 +473,8 @@ export const schema: readonly (string | typeof nameStates)[] = [
   CREATE INDEX postingsByAccount ON postings
     (accountId, issueDate, createdAt, voucherId, countsAs, branchId, reconciled, debit, credit);
 
-  -- What accounts have been debited and credited with up to now, and up to the end of each month that moved them.
-  -- Reports may leave out vouchers by type, by branch and those reconciled, so these are summed apart.
+  -- The total debits and credits of each account: up to now, and up to the end of each month with postings.
+  -- Reports can leave out vouchers by type, by branch, and reconciled ones, so each combination has totals of its own.
   CREATE TABLE accountSums (
     id INTEGER PRIMARY KEY,
     accountId TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE,
@@ -493,7 +493,7 @@ export const schema: readonly (string | typeof nameStates)[] = [
     PRIMARY KEY (sumId, month)
   ) STRICT, WITHOUT ROWID;
 
-  -- Whatever is written here is added to the sums, in the transaction that changes the postings.
+  -- Rows inserted into this view are added to the totals, in the transaction that changes the postings.
   CREATE VIEW accountChanges AS
     SELECT accountId, countsAs, branchId, reconciled, month, debit, credit FROM postings;
   CREATE TRIGGER sumAccount INSTEAD OF INSERT ON accountChanges BEGIN
@@ -536,7 +536,7 @@ export const schema: readonly (string | typeof nameStates)[] = [
   ) STRICT;
   CREATE INDEX settlementsByVoucher ON settlements (voucherId);
 
-  -- The lines of a voucher as far as stock and item statements need them; the whole lines stand in its record
+  -- The columns of voucher lines that stock and item statements need. The complete lines are in the voucher's record
   CREATE TABLE voucherLines (
     voucherId TEXT NOT NULL REFERENCES vouchers ON DELETE CASCADE,
     position INTEGER NOT NULL,
@@ -553,7 +553,7 @@ export const schema: readonly (string | typeof nameStates)[] = [
   CREATE INDEX voucherLinesByItem ON voucherLines
     (itemId, issueDate, createdAt, voucherId, countsAs, branchId, quantity, amount);
 
-  -- The stock of items, summed like the accounts
+  -- The stock of items, with totals like those of the accounts
   CREATE TABLE itemSums (
     id INTEGER PRIMARY KEY,
     itemId INTEGER NOT NULL REFERENCES items ON DELETE CASCADE,
@@ -658,7 +658,7 @@ export const schema: readonly (string | typeof nameStates)[] = [
   DROP TABLE IF EXISTS oneTimePasswords;
   DROP TABLE IF EXISTS progressTrackers;
 
-  -- Codes live for minutes, and hashing six digits would hide nothing. Two of one number may count at once.
+  -- Codes are valid for minutes, and hashing six digits would protect nothing. A phone number can have two valid codes.
   -- app: "user" for the main app, "party" for the app of customers and suppliers
   CREATE TABLE oneTimePasswords (
     phone TEXT NOT NULL,
@@ -668,7 +668,7 @@ export const schema: readonly (string | typeof nameStates)[] = [
     PRIMARY KEY (phone, app, code)
   ) STRICT;
   `,
-  // Half an emoji in JSON, which is no longer let in, ended the backend once it was read.
+  // Half an emoji in stored JSON crashed the backend when it was read. New ones are replaced before they are stored.
   [
     ['itemGroups', 'record'],
     ['items', 'record'],
@@ -690,7 +690,7 @@ export const schema: readonly (string | typeof nameStates)[] = [
   DROP TRIGGER IF EXISTS voucherRecounted;
   ALTER TABLE vouchers DROP COLUMN reconciled;
 
-  -- Converted or opened again: the copies follow.
+  -- Updates the copies when a voucher is converted, or no longer is.
   CREATE TRIGGER voucherRecounted AFTER UPDATE OF branchId, issueDate, convertedTo ON vouchers BEGIN
     UPDATE postings SET countsAs = NEW.countsAs, branchId = NEW.branchId, issueDate = NEW.issueDate
       WHERE voucherId = NEW.id;
@@ -703,7 +703,7 @@ export const schema: readonly (string | typeof nameStates)[] = [
   `
   DROP TABLE oneTimePasswords;
 
-  -- usedWith: the key of the sign-in that has used the code. It counts once more for that, whose answer may have got lost
+  -- usedWith: the idempotency key of the sign-in that used the code. It may repeat the code, as its reply may have got lost
   CREATE TABLE oneTimePasswords (
     phone TEXT NOT NULL,
     app TEXT NOT NULL,
@@ -714,8 +714,8 @@ export const schema: readonly (string | typeof nameStates)[] = [
   ) STRICT;
   `,
   `
-  -- The lines of bills are numbered, and notes name by these numbers what they return. Those from before return the line of
-  -- their item that was billed at their price; of several equal ones the first note line returns the first, and so on.
+  -- Numbers the lines of bills. Notes refer to the lines that they return by these numbers. A line of an existing note gets
+  -- the number of the line with the same item and price. Of several equal ones, the first gets the first, and so on.
   CREATE TEMP TABLE linesBefore AS
     SELECT *, row_number() OVER (PARTITION BY voucherId, itemId, price, billedAt ORDER BY number) AS rank FROM (
       SELECT v.id AS voucherId, iif(v.type IN ('credit_note', 'debit_note'), v.record ->> 'refVoucherId', '') AS billId,
@@ -740,8 +740,8 @@ export const schema: readonly (string | typeof nameStates)[] = [
   DROP TABLE linesReturned;
   `,
   `
-  -- Who asks again for what somebody has deleted meanwhile gets it anew, and no answer from before. Without its plus, an id
-  -- that is a number would be sought in every answer, and not in the index.
+  -- If a record has been deleted, a repeated request creates it again instead of getting the old reply. The plus in +OLD.id
+  -- lets SQLite use the index: without it, the id would be compared as a number, with every reply.
   CREATE INDEX IF NOT EXISTS lastAnswersByRecord ON lastAnswers (reply ->> '$.made.id');
   CREATE TRIGGER IF NOT EXISTS voucherUnmade AFTER DELETE ON vouchers BEGIN
     UPDATE lastAnswers SET reply = json_remove(reply, '$.made') WHERE reply ->> '$.made.id' = OLD.id;
@@ -754,11 +754,11 @@ export const schema: readonly (string | typeof nameStates)[] = [
   END;
   `,
   `
-  -- addedWith: the key of the form in which it was chosen, see repeats.ts
+  -- addedWith: the idempotency key of the form in which the transporter was chosen, see repeats.ts
   ALTER TABLE transporters ADD COLUMN addedWith TEXT;
   `,
   `
-  -- What gives back goods of a bill. The index notesByInvoice finds it.
+  -- The notes that return goods of a bill. The index notesByInvoice finds them by the bill.
   CREATE VIEW IF NOT EXISTS notes AS
     SELECT *, record ->> 'refVoucherId' AS billId FROM vouchers WHERE type IN ('credit_note', 'debit_note');
   `,
@@ -767,9 +767,10 @@ export const schema: readonly (string | typeof nameStates)[] = [
   DROP TRIGGER noteUnmade;
   DROP TRIGGER itemUnmade;
 
-  -- The requests that came with a key, for a week: see repeats.ts
-  -- number: the newest one's. made: what they have made, as JSON: the id, or whatever else their route finds it by.
-  -- Those from before this table name no route. Answers without a number are older than the keys: nobody asks for them again
+  -- The requests of the last week that had an idempotency key: see repeats.ts
+  -- number: that of the newest request with the key
+  -- made: the created record as JSON: its id, or whatever else the route needs to find it
+  -- Requests from before this table have no route. Replies without a number are older than the keys and never needed again
   CREATE TABLE keyedRequests (
     key TEXT NOT NULL,
     route TEXT NOT NULL,
@@ -786,5 +787,5 @@ export const schema: readonly (string | typeof nameStates)[] = [
   `,
 ];
 
-/** The number of the first of these steps. Only data folders made before the first release bear a lower one. */
+/** Version number of the first step. Only data folders from before the first release have a lower one. */
 export const FIRST_STEP = 8;

@@ -29,7 +29,7 @@ const find = async (typed: string) => {
   const text = encodeURIComponent(typed);
   const found = async (path: string) =>
     (await shop.company('GET', `${path}searchText=${text}`)).body.data.map(({ name }: Named) => name);
-  // A null character would end the question to the database.
+  // SQLite would end a text at the null character, so the backend has to remove it.
   const { body: vouchers } = await shop.company('GET', `~/vouchers/search3?searchString=${text}&voucherType=sales%00`);
   return {
     parties: await found('~/businesses/page/1?'),
@@ -51,12 +51,12 @@ test.each([
   expect(await find(typed)).toEqual({ parties: [name], contacts: [name], accounts: [name], vouchers: [name] });
 });
 
-test('what equals the text comes first, then what begins with it', async () => {
+test('exact matches come first, then names that begin with the searched text', async () => {
   const inOrder = ['Ram', 'Ram Traders', 'Old Ram Store'];
   expect(await find('ram')).toEqual({ parties: inOrder, contacts: inOrder, accounts: inOrder, vouchers: inOrder });
 });
 
-test('a party and its account are found by the second name, and by the name or number of somebody behind it', async () => {
+test('a party and its account are found by alias, and by the name or number of a contact', async () => {
   await shop.company('POST', '~/business-profile', {
     businessData: {
       name: 'முருகன் ஹார்டுவேர்',

@@ -10,7 +10,7 @@ import { startBackend } from './testing';
 const backend = startBackend();
 afterAll(backend.stop);
 
-test('a long reply travels packed to callers who can unpack it, and says the same', async () => {
+test('a long reply is compressed for callers who support it', async () => {
   const { companyId, companyToken } = await backend.openCompany();
   const ask = (headers = {}) =>
     backend.server.inject({
@@ -24,7 +24,7 @@ test('a long reply travels packed to callers who can unpack it, and says the sam
   expect(JSON.parse(gunzipSync(packed.rawPayload).toString())).toEqual(plain.json());
 });
 
-test('an app that is served at another address may ask, and may read a refusal', async () => {
+test('an app from another origin can send requests and read errors', async () => {
   const origin = 'http://localhost:8081';
   const url = '/api/i-users/1/companies';
   const asked = { origin, 'access-control-request-method': 'PUT', 'access-control-request-headers': 'authorization' };
@@ -35,7 +35,7 @@ test('an app that is served at another address may ask, and may read a refusal',
   expect([refusal.statusCode, refusal.headers['access-control-allow-origin']]).toEqual([401, '*']);
 });
 
-test('whoever asks for much at once, and goes before it has come, keeps nobody waiting', async () => {
+test('a user who sends many requests at once, or hangs up on them, keeps nobody waiting', async () => {
   const [busy, other] = [await backend.openCompany(), await backend.openCompany()];
   const done: string[] = [];
   const ask = ({ company, phone }: typeof busy) => company('GET', '~/accounts').then(() => done.push(phone));
@@ -66,7 +66,7 @@ test('whoever asks for much at once, and goes before it has come, keeps nobody w
     await vi.waitUntil(() => arrived === requests);
     return dialled;
   };
-  // All in one connection, which breaks off
+  // Each connection carries 20 requests at once, and then breaks off.
   for (const line of await dial(`GET ${head}\r\n`.repeat(20), 2, 40)) line.destroy();
   expect((await get()).status).toBe(200);
   const halfSent = await dial(`POST ${head}content-type: application/json\r\ncontent-length: 99\r\n\r\n{`, 6, 6);
@@ -84,7 +84,7 @@ test('whoever asks for much at once, and goes before it has come, keeps nobody w
   for (const line of flood) line.destroy();
 });
 
-test('a backend that is stopped ends at once, also while it draws a paper', async () => {
+test('a backend stops at once, even while it is drawing a PDF', async () => {
   const stopped = startBackend();
   const { companyId, companyToken: authorization } = await stopped.openCompany();
   const address = await stopped.server.listen({ port: 0, host: '127.0.0.1' });

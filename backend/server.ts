@@ -103,11 +103,11 @@ const resources: Resource[] = [
 ];
 
 export interface ServerOptions extends Apps {
-  /** The folder that keeps the books and the files. It is made when it is missing. */
+  /** The folder for the database and the uploaded files. Created if it is missing. */
   dataDir: string;
-  /** Gives an empty data folder two companies to look around in. */
+  /** Adds two sample companies to an empty data folder. */
   withSample?: boolean;
-  /** Gets what belongs in the terminal: one-time passwords and failures. */
+  /** Prints a line to the terminal, such as a one-time password or a failure. */
   log?: (line: string) => void;
 }
 
@@ -119,22 +119,22 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
   if (withSample) prepareSample({ db, dataDir });
   const server = Fastify({
     bodyLimit: LONGEST_OF_STRANGERS,
-    // A caller who falls silent, or never comes to an end, is let go.
+    // Ends connections that fall silent and requests that never finish.
     connectionTimeout: SILENCE,
     requestTimeout: UPLOAD_TIME,
-    // Whoever stops the backend does not wait for them: what was saved is saved.
+    // Stopping the backend does not wait for open connections: whatever was saved is already on the disk.
     forceCloseConnections: true,
-    // A proxy on this machine tells whom it speaks for, and under which address it was reached.
+    // Trusts a proxy on this machine to name the caller and the host that he has asked for.
     trustProxy: 'loopback',
-    // Some addresses hold a whole list of ids.
+    // Some URLs contain a whole list of ids.
     http: { maxHeaderSize: LONGEST_ADDRESS },
     routerOptions: {
       ignoreTrailingSlash: true,
       maxParamLength: LONGEST_ADDRESS,
-      // The app's queries may begin with "&" or hold it twice. The database ends a text at a null character.
+      // The app's queries may begin with "&" or contain it twice. SQLite would end a text at a null character.
       querystringParser: (query) => Object.fromEntries(new URLSearchParams(query.replaceAll('%00', ''))),
     },
-    // An address that cannot be read is refused before any hook runs.
+    // Malformed URLs are refused before any hook runs, so the CORS header has to be set here.
     frameworkErrors: (failure, _request, reply: FastifyReply) => {
       const refusal = explain(failure);
       void reply.header('access-control-allow-origin', '*').code(refusal.statusCode).send(errorBody(refusal));
@@ -164,8 +164,8 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
   server.addHook('onSend', async (request, _reply, payload) =>
     typeof payload === 'string' ? withHost(request, payload) : payload,
   );
-  // Sends JSON in an eighth of its size: a page of a list is 3 KB instead of 28, which counts on a bad network. Shorter
-  // replies travel in one packet either way.
+  // Compresses JSON to an eighth of its size: a page of a list is 3 KB instead of 28, which matters on a bad network.
+  // Shorter replies fit into one packet anyway.
   void server.register(compress, {
     globalDecompression: false,
     encodings: ['gzip'],
@@ -174,7 +174,7 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
     zlibOptions: { level: constants.Z_BEST_SPEED },
   });
 
-  // Some callers announce JSON and send nothing; others send it as plain text, which saves a browser the preflight.
+  // Some requests announce JSON but have no body. Others send JSON as plain text, which saves browsers the preflight.
   const parseJson = server.getDefaultJsonParser('error', 'error');
   const jsonTypes = ['application/json', 'text/plain', 'application/x-www-form-urlencoded'];
   server.addContentTypeParser(jsonTypes, { parseAs: 'string' }, (request, body, done) => {
@@ -193,7 +193,7 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
 
   server.setErrorHandler((failure: FastifyError | ApiError, request, reply) => {
     const refusal = failure instanceof ApiError ? failure : explain(failure);
-    // Neither the query nor the body: they hold tokens and people's data.
+    // Logs neither the query nor the body, which contain tokens and personal data.
     log(`${request.method} ${request.routeOptions.url ?? 'unknown'} ${refusal.statusCode}`);
     if (refusal.statusCode === 500) log(String(failure.stack));
     return reply.code(refusal.statusCode).type('application/json').send(errorBody(refusal));
@@ -204,7 +204,7 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
 
   const ownAddress = () => (server.addresses().length ? server.listeningOrigin.replace('0.0.0.0', '127.0.0.1') : '');
   const backend = { db, dataDir, press, log, ownAddress };
-  // In scopes of their own, which begin when the plugins above stand ready
+  // Registered as plugins, so that they start after the plugins above are ready.
   void server.register(async (scope) => {
     const api = createApi(scope, db);
     for (const add of resources) add(api, backend);
@@ -217,7 +217,7 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
 
 const isDiskFull = (code: string) => ['SQLITE_FULL', 'ENOSPC', 'EDQUOT'].includes(code);
 
-/** Turns what the framework or a fault threw into a sentence. */
+/** Turns an error of the framework, or an unexpected one, into a message for the user. */
 const explain = ({ code, statusCode = 500 }: FastifyError): ApiError => {
   if (code === 'SQLITE_CONSTRAINT_FOREIGNKEY') return invalid('A part of this is no longer there. Load it again');
   if (statusCode === 413) return tooLarge();

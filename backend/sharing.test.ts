@@ -20,7 +20,7 @@ const signInToPartyApp = async (phone: string): Promise<Send> => {
 const addContact = (company: Send, party: Reply['body'], phone: string) =>
   company('POST', `~/businesses/${party.id}/contacts`, { id: '', name: 'Meena', phone, email: 'meena@example.in' });
 
-test('a customer reads what was shared with him, and nothing after the access is switched off', async () => {
+test('a customer can read a shared voucher until the access is switched off', async () => {
   const { company, save, bill, parties, companyId } = await openShop(backend);
   const { itemList, ...rest } = bill(1000);
   const prices = { unitPurchasePrice: 71.11, unitSellWholeSalePrice: 72.22, unitSellRetailPrice: 73.33 };
@@ -49,7 +49,7 @@ test('a customer reads what was shared with him, and nothing after the access is
     expect(JSON.stringify(invoice)).toContain(secret);
     expect(JSON.stringify(seen)).not.toContain(secret);
   }
-  // The app asks twice for what it shows once.
+  // The app requests a voucher twice to show it once, which counts as one view.
   await customer('GET', `/share-statuses/voucher/share-status/${share.id}`);
   expect((await customer('GET', `/vouchers/${invoice.id}`)).status).toBe(200);
   expect((await customer('GET', `/vouchers/${secret.id}`)).status).toBe(403);
@@ -67,7 +67,7 @@ test('a customer reads what was shared with him, and nothing after the access is
     const path = `~/i-branches/${invoice.iBranchId}/vouchers/${invoice.id}/sales`;
     return (await company('PUT', path, changes)).body.reconcileByParty.status;
   };
-  // The customer has agreed to this amount, and to no other.
+  // The customer has confirmed this amount and no other.
   expect([await correct({ narration: 'Urgent' }), await correct(bill(900))]).toEqual([true, false]);
   expect((await company('GET', `~/vouchers/${invoice.id}/share-status`)).body).toMatchObject([{ viewCount: 1 }]);
 
@@ -77,14 +77,14 @@ test('a customer reads what was shared with him, and nothing after the access is
   }
   expect((await customer('POST', '/contacts/vouchers/reconcile', verdict)).status).toBe(403);
 
-  // Sent once more, it opens again and is new to him; there is still one entry for him.
+  // Sharing the voucher again reopens the same share, as unread.
   await company('POST', '~/vouchers/share', { voucherIds: [invoice.id], shareData: [ravi] });
   expect((await company('GET', `~/vouchers/${invoice.id}/share-status`)).body).toMatchObject([
     { id: share.id, accessEnabled: true, read: false },
   ]);
 });
 
-test('who has confirmed a voucher has confirmed what it does to him, and not to another party', async () => {
+test('a voucher stays confirmed until a correction changes what it books on the party', async () => {
   const { company, save, bill, parties, accounts, branchId } = await openShop(backend);
   const [party, other] = parties;
   const linesOf = (...shares: [Reply['body'], number][]) => ({
@@ -113,7 +113,7 @@ test('who has confirmed a voucher has confirmed what it does to him, and not to 
   }
 });
 
-test('of two parties on a voucher, each confirms it for itself', async () => {
+test('two parties on the same voucher confirm it separately', async () => {
   const { company, save, parties, branchId } = await openShop(backend);
   const [party, other] = parties;
   const phone = '9123456780';
@@ -144,7 +144,7 @@ test('of two parties on a voucher, each confirms it for itself', async () => {
   }
 });
 
-test('a credit note tells the customer of which bill it gives something back', async () => {
+test('a shared credit note shows the date and total of its bill', async () => {
   const { company, save, bill } = await openShop(backend);
   const { body: invoice } = await save('sales', bill(1000));
   const { body: note } = await save('credit', { ...bill(100), issueDate: '2026-05-09', refVoucherId: invoice.id });
@@ -156,7 +156,7 @@ test('a credit note tells the customer of which bill it gives something back', a
   });
 });
 
-test('an account has one balance, whoever reads it and whatever has been confirmed', async () => {
+test('the balance of an account is the same everywhere, even if some vouchers have been confirmed', async () => {
   const { company, save, bill, money, parties } = await openShop(backend);
   const [party] = parties;
   const { body: confirmed } = await save('sales', { ...bill(1000), issueDate: '2026-05-02' });
@@ -188,7 +188,7 @@ test('an account has one balance, whoever reads it and whatever has been confirm
   expect(sent.closingBalance.balance).toBe(owed);
 });
 
-test('a shared statement comes in pages, and its balances go on from one to the next', async () => {
+test('a shared statement has pages, and its balances continue from one to the next', async () => {
   const { company, save, money, parties } = await openShop(backend);
   const [party] = parties;
   await addContact(company, party, '9844444446');
@@ -206,7 +206,7 @@ test('a shared statement comes in pages, and its balances go on from one to the 
   }
 });
 
-test('whoever something is shared with can sign in and reads just that', async () => {
+test('anyone with whom something is shared can sign in and read it, but nothing else', async () => {
   const { company, save, bill, parties, accounts, companyId } = await openShop(backend);
   const [party, vendor] = parties;
   const { body: meena } = await addContact(company, vendor, '9844444441');
@@ -230,17 +230,17 @@ test('whoever something is shared with can sign in and reads just that', async (
       id: invoice.id,
       party: { name: party.name },
     });
-    // The link that everyone gets leads them to the same.
+    // The public link opens the same voucher for them.
     expect((await reader('GET', `/share-statuses/voucher/share-status/${links[0].id}`)).status).toBe(200);
     const asked = `/share-statuses/party-statement/share-status/${statement.id}?${year}`;
     expect((await reader('GET', asked)).body).toMatchObject({ closingBalance: { balance: 0 }, statement: [] });
     expect((await reader('GET', `/vouchers/${secret.id}`)).status).toBe(403);
-    // Whether the books agree is for the customer to say.
+    // Only contacts of the customer can confirm the voucher.
     const verdict = [{ voucherId: invoice.id, reconcileDetail: { note: '', status: true } }];
     expect((await reader('POST', '/contacts/vouchers/reconcile', verdict)).status).toBe(403);
   }
 
-  // Her number was wrong. What she was sent is for her, not for whoever has it.
+  // Meena's number was wrong. What was shared with her now opens for the new number, and no longer for the old one.
   const corrected = { name: 'Meena Iyer', phone: '98444 44442' };
   await company('PUT', `~/businesses/${vendor.id}/contacts/${meena.id}`, corrected);
   const { body: readerList } = await company('GET', `~/vouchers/${invoice.id}/share-status`);
@@ -254,7 +254,7 @@ test('whoever something is shared with can sign in and reads just that', async (
   expect(refusal.status).toBe(401);
 });
 
-test('nothing is shared with nobody: a link that no one could open, a person without a number', async () => {
+test('a link that nobody could open is refused, and so is a person without a mobile number', async () => {
   const { company, save, bill, parties, accounts } = await openShop(backend);
   const link = { shareData: [], generateLink: true };
   const { body: refused } = await company('POST', `~/accounts/${accounts.cash.id}/statement/share`, link);
@@ -267,13 +267,13 @@ test('nothing is shared with nobody: a link that no one could open, a person wit
   expect((await company('POST', '~/vouchers/share', request)).body.error.message).toContain(
     'Asha has no mobile number',
   );
-  // Its last ten digits are somebody else's here.
+  // The last ten digits of a foreign number may belong to somebody in India.
   const abroad = { ...request, shareData: [{ id: '', name: 'Asha', phone: '+65 9123 4567' }] };
   expect((await company('POST', '~/vouchers/share', abroad)).status).toBe(422);
   expect((await company('GET', `~/vouchers/${invoice.id}/share-status`)).body).toEqual([]);
 });
 
-test('what was sent to a number counts as read there once the link to it is opened, until it is deleted', async () => {
+test('opening the link to a voucher also marks it as read where it was shared by number', async () => {
   const { company, save, bill } = await openShop(backend);
   const { body: invoice } = await save('sales', bill(1000));
   const send = async (request: object) =>
@@ -295,7 +295,7 @@ test('what was sent to a number counts as read there once the link to it is open
   expect((await customer('GET', `/vouchers/${invoice.id}`)).body.error.message).toBe('This voucher was not found');
 });
 
-test('what is saved with "Send Receipt" stands in the app of its party, and moves with it to another one', async () => {
+test('a voucher saved with "Send Receipt" is shared with its party, and with the new one if the party changes', async () => {
   const { company, branchId, save, bill, parties } = await openShop(backend);
   const [, other] = parties;
   await company('PUT', `~/businesses/${other.id}/contacts/${other.primaryContactId}`, {
@@ -323,7 +323,7 @@ test('what is saved with "Send Receipt" stands in the app of its party, and move
   expect(refused.error.message).toMatch(/^This party has no mobile number/);
 });
 
-test('whom something is sent to once more after it was closed reads it, also when the first answer got lost', async () => {
+test('sending the same share again reopens access that has been switched off', async () => {
   const { company, save, bill } = await openShop(backend);
   const { body: invoice } = await save('sales', bill(1000));
   const request = { voucherIds: [invoice.id], shareData: [{ id: '', name: 'UNKNOWN', phone: '9844444445' }] };
@@ -338,7 +338,7 @@ test('whom something is sent to once more after it was closed reads it, also whe
   expect((await reader('GET', `/share-statuses/voucher/share-status/${shares[0].id}`)).status).toBe(200);
 });
 
-test('whoever gets something by message and by email is listed once, and colleagues each for themselves', async () => {
+test('a person reached by message and by email is listed once, but colleagues with the same email separately', async () => {
   const { company, save, bill, parties } = await openShop(backend);
   const {
     body: { id },
@@ -360,7 +360,7 @@ test('whoever gets something by message and by email is listed once, and colleag
   expect(shares).toHaveLength(2);
 });
 
-test('a journal tells a customer nothing of the others whom it is about', async () => {
+test('a journal does not show a customer the other parties in it', async () => {
   const { company, save, parties } = await openShop(backend);
   const [party, other] = parties;
   await addContact(company, party, '9811111114');
@@ -385,7 +385,7 @@ test('a journal tells a customer nothing of the others whom it is about', async 
   }
 });
 
-test('a link opens for the people behind the party alone, and a statement brings its vouchers', async () => {
+test('a link opens for contacts of the party but not for strangers, and a statement opens its vouchers', async () => {
   const { company, companyId, save, bill, parties } = await openShop(backend);
   const [party, vendor] = parties;
   await addContact(company, party, '9811111111');
@@ -404,7 +404,7 @@ test('a link opens for the people behind the party alone, and a statement brings
     (await customer('GET', `/contacts/i-companies/${companyId}/parties/${party.id}/share-statuses`)).body;
   expect(await listed()).toEqual([]);
   const { body } = await customer('GET', path);
-  // Whoever has followed it finds the statement again without it.
+  // After opening the link once, the customer also finds the statement in the list.
   expect(await listed()).toMatchObject([{ id: link.id, contentType: 'PartyStatement' }]);
   expect(body).toMatchObject({
     business: { name: 'Rao Textiles', party: { id: party.id } },
@@ -418,7 +418,7 @@ test('a link opens for the people behind the party alone, and a statement brings
   expect((await stranger('GET', `/vouchers/${invoice.id}`)).status).toBe(403);
 });
 
-test('the newest link is the last one of the last page, and none stays open when it is closed', async () => {
+test('the newest link is listed last, and closing it closes all others', async () => {
   const { company, save, bill, parties } = await openShop(backend);
   const { body: invoice } = await save('sales', bill(1000));
   const askForLink = () =>
@@ -438,7 +438,7 @@ test('the newest link is the last one of the last page, and none stays open when
   expect(links.data.filter(({ accessEnabled }: Reply['body']) => accessEnabled)).toEqual([]);
 });
 
-test('a catalogue is made, changed, renamed and deleted, and stays within its company', async () => {
+test('a catalogue can be created, changed, renamed and deleted, but not by another company', async () => {
   const { company, item, group, branchId } = await openShop(backend);
   const { body: other } = await company('POST', '~/items', { name: 'Kurta', itemGroupId: group.id, unit: 'pcs' });
   const settings = {
@@ -478,7 +478,7 @@ test('a catalogue is made, changed, renamed and deleted, and stays within its co
   expect((await find('')).data).toEqual([]);
 });
 
-test('items shared with a contact become messages of their conversation', async () => {
+test('items shared with a contact become messages in their conversation', async () => {
   const { company, item, group, parties } = await openShop(backend);
   const { body: contact } = await addContact(company, parties[0], '9833333333');
   const channel = `~/conversation-channels/${contact.id}`;
@@ -494,11 +494,11 @@ test('items shared with a contact become messages of their conversation', async 
     ['', 'Kurta'],
     ['New in', 'Shirt'],
   ]);
-  // A contact's items are no public catalogue.
+  // Items shared with a contact do not become a public catalogue.
   expect((await company('GET', '~/items/share-status/public/page/1')).body.data).toEqual([]);
 });
 
-test('a link says when it has been switched off, and shows of a catalogue what the company wants', async () => {
+test('the link to a catalogue shows what the company has chosen, and says when it has been switched off', async () => {
   const { company, group, branchId } = await openShop(backend);
   const attributeConfig: string[] = [];
   const itemAttributes: string[] = [];
@@ -541,7 +541,7 @@ test('a link says when it has been switched off, and shows of a catalogue what t
   expect((await open('http://x/view/catalogue/constructor')).statusCode).toBe(404);
 });
 
-test('a long catalogue is looked at page by page', async () => {
+test('a long catalogue is shown in pages', async () => {
   const { company, group, branchId } = await openShop(backend);
   const id: number[] = [];
   for (let number = 1; number <= 101; number += 1) {

@@ -15,14 +15,14 @@ const verify = (phone: string, otpToken: string, more = {}) =>
 const wrong = (otp: string) => (otp === '000000' ? '000001' : '000000');
 const refused = { status: 422, body: { error: { message: 'Wrong OTP entered. Please enter again!!' } } };
 
-test('a one-time password works once, however often strangers have asked for the number meanwhile', async () => {
+test('a one-time password works once, even if strangers have requested it again meanwhile', async () => {
   const otp = await askForPassword('9811111111');
   for (let others = 0; others < 5; others += 1) expect(await askForPassword('9811111111')).toBe(otp);
   expect((await verify('9811111111', otp)).body.accessToken.id).toMatch(/^\w+$/);
   expect(await verify('9811111111', otp)).toMatchObject(refused);
 });
 
-test('a one-time password works again for the sign-in whose answer got lost, with its last name, and for no other', async () => {
+test('a one-time password works again only when the same sign-in is repeated, which saves the latest name', async () => {
   const phone = '9811100001';
   const { body } = await backend.anyone('POST', '/i-users/sign-in-user-mobile', { phone, testing: true });
   const verify = async (name: string, key?: string) => {
@@ -35,7 +35,7 @@ test('a one-time password works again for the sign-in whose answer got lost, wit
   expect(replies).toEqual(['Asha mine.1', 'Asha mine.2', 422, 422]);
 });
 
-test('a sign-out ends the tokens of the sign-in, and nobody else is signed out', async () => {
+test('a sign-out ends only the tokens of its own sign-in', async () => {
   const { phone, user, userId, company } = await backend.openCompany();
   const other = await backend.signIn({ phone });
   const statuses = async () => [
@@ -93,7 +93,7 @@ test('a sign-in ends when neither it nor its company has been used for 30 days',
   vi.useRealTimers();
 });
 
-/** Signs in from an address in the network. */
+/** Signs in from the given IP address. */
 const from = (remoteAddress: string) => {
   const send = async (path: string, payload: object) =>
     (await backend.server.inject({ method: 'POST', url: `/api/i-users/${path}`, remoteAddress, payload })).json();
@@ -104,7 +104,7 @@ const from = (remoteAddress: string) => {
 };
 const lastOtp = () => backend.lines.at(-1)!.slice(-6);
 
-test('a guesser uses up his own tries, neither those of the owner nor those of his neighbours', async () => {
+test('wrong guesses lock out neither the owner of the number nor other people at the same address', async () => {
   const [phone, neighbour] = ['9822222222', '9822222223'];
   const otp = await askForPassword(phone);
   const shop = from('203.0.113.7');
@@ -118,7 +118,7 @@ test('a guesser uses up his own tries, neither those of the owner nor those of h
   expect((await verify(phone, otp)).status).toBe(200);
 });
 
-test('who asks anew gets in where others have guessed, but nobody gets through all codes like that', async () => {
+test('a new OTP brings new tries where others have used them up, but too few to guess a code', async () => {
   const phone = '9822222224';
   const shop = from('203.0.113.8');
   const guess = async () => {
@@ -136,7 +136,7 @@ test('who asks anew gets in where others have guessed, but nobody gets through a
   vi.useRealTimers();
 });
 
-test('a stranger who goes on guessing from his own address never keeps the owner out', async () => {
+test('a stranger who keeps guessing from another address never locks out the owner', async () => {
   const phone = '9822222225';
   const [stranger, owner] = [from('203.0.113.9'), from('198.51.100.1')];
   const start = Date.now();
@@ -151,7 +151,7 @@ test('a stranger who goes on guessing from his own address never keeps the owner
   vi.useRealTimers();
 });
 
-test('a one-time password counts for ten minutes at least, and ends however often strangers ask', async () => {
+test('a one-time password is valid for at least ten minutes, and expires even if strangers keep requesting it', async () => {
   const phone = '9833333333';
   const start = Date.now();
   const askAfter = (minutes: number) => {
@@ -174,7 +174,7 @@ test('a one-time password counts for ten minutes at least, and ends however ofte
   vi.useRealTimers();
 });
 
-test('the password is told to the terminal, and in the reply to testers only', async () => {
+test('the one-time password appears in the terminal, and in the reply only for testers', async () => {
   const { body } = await backend.anyone('POST', '/i-users/sign-in-user-mobile', {
     phone: '9844444444',
     testing: false,
@@ -191,18 +191,18 @@ test.each([
   [{ 'x-forwarded-for': '127.0.0.1' }, false],
   [{ forwarded: 'for=127.0.0.1' }, false],
   [{ 'cf-connecting-ip': '127.0.0.1' }, false],
-])('with the headers %j the reply holds the password: %s', async (headers, isTold) => {
+])('with the headers %j, the reply contains the one-time password: %s', async (headers, isTold) => {
   const url = '/api/i-users/sign-in-user-mobile';
   const payload = { phone: '9866666666', testing: true };
   const reply = (await backend.server.inject({ method: 'POST', url, headers, payload })).json();
   expect('smsId' in reply).toBe(isTold);
 });
 
-test('an invitation counts for the one who invited', async () => {
+test('a new user with an invite code is listed as a referral of its owner', async () => {
   const host = await backend.signIn();
   const { referralCode } = (await verify(host.phone, await askForPassword(host.phone))).body.iUser;
   const otp = await askForPassword('9855555555');
-  // A mistyped code is told, and spoils neither the name nor the password.
+  // A mistyped invite code is refused, and neither the name nor the one-time password is lost.
   expect((await verify('9855555555', otp, { name: 'Ravi', referredByCode: 'nobody' })).status).toBe(422);
   await verify('9855555555', otp, { name: 'Ravi', referredByCode: referralCode.toLowerCase() });
   expect((await host.user('GET', `/i-users/${host.userId}/referrals`)).body).toEqual({
@@ -211,7 +211,7 @@ test('an invitation counts for the one who invited', async () => {
   });
 });
 
-test('only a fresh sign-in sets a new company password, which ends the old tokens', async () => {
+test('a new company password needs a recent sign-in, and ends the old tokens', async () => {
   const { user, userId, companyId, company, phone } = await backend.openCompany();
   const path = `/i-users/${userId}/companies/${companyId}`;
   vi.useFakeTimers({ now: Date.now() + 11 * 60_000, toFake: ['Date'] });
@@ -229,7 +229,7 @@ test('only a fresh sign-in sets a new company password, which ends the old token
   expect((await user('POST', `${path}/login`, { password: 'newer' })).status).toBe(200);
 });
 
-test('tries of a company password are limited, also those sent at once, until an OTP brings a new one', async () => {
+test('tries of a company password are limited, even if sent at once, until the user sets a new password', async () => {
   const { user, userId, companyId } = await backend.openCompany();
   const path = `/i-users/${userId}/companies/${companyId}`;
   const login = (password: string) => user('POST', `${path}/login`, { password });

@@ -4,7 +4,7 @@ import { extname, join, resolve } from 'node:path';
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 
-/** Pictures, PDFs and the backend itself may stand on other addresses, which are settings of the build. */
+/** Content security policy. The build can set other hosts for pictures, PDFs and the backend. */
 const pageRules = [
   "default-src 'self'",
   "script-src 'self' 'wasm-unsafe-eval'",
@@ -31,11 +31,11 @@ const headersOf = (file: string) => ({
 
 const isFile = (path: string) => existsSync(path) && statSync(path).isFile();
 
-/** Lets `sendFrom` find the packed forms that the build leaves beside its files. */
+/** Lets `sendFrom` use the compressed copies that the build puts beside its files. */
 export const prepareStaticFiles = (server: FastifyInstance): void =>
   void server.register(fastifyStatic, { serve: false, preCompressed: true, cacheControl: false });
 
-/** Serves a built browser app. An address of the app's own, which no file bears, gets the page. */
+/** Serves a built browser app. Paths that match no file are routes of the app, for which browsers get its page. */
 export const sendFrom = (folder: string, path: string, request: FastifyRequest, reply: FastifyReply) => {
   const asked = join('/', path || 'index.html');
   const wantsPage = request.headers.accept?.includes('text/html');

@@ -10,9 +10,8 @@ export interface Stock {
 }
 
 /**
- * SQL for what lay in stock of some items before an instant, from the running sums, as `readSides` does it for accounts. An
- * item is valued at what it had cost on average: sales take out quantities, but their prices say nothing about the worth of
- * what is left.
+ * SQL for the stock of some items before an instant, read from running sums as `readSides` does for accounts. Items are
+ * valued at their average cost: sales reduce the quantity, but their prices do not change the value of what is left.
  */
 const stockOf = (items: string) => `
   WITH moved AS (
@@ -41,7 +40,7 @@ const stockOf = (items: string) => `
 const stockOfItem = stockOf(':itemId');
 const stockOfCompany = stockOf('SELECT id FROM items WHERE companyId = :companyId AND deletedAt IS NULL');
 
-/** Of the vouchers of that very instant those count that were created before `createdAt`. */
+/** Vouchers of exactly that instant count if they were created before `createdAt`. */
 export const readStockBefore = (
   db: Database,
   itemId: number,
@@ -50,7 +49,7 @@ export const readStockBefore = (
   createdAt = '',
 ): Stock => db.get<Stock>(stockOfItem, { itemId, types, branches, ...monthUpTo(before, createdAt) })!;
 
-/** What all goods of a company were worth, in paise. */
+/** Value of a company's whole stock, in paise. */
 export const readWorthBefore = (
   db: Database,
   companyId: string,
@@ -58,5 +57,5 @@ export const readWorthBefore = (
   before: string,
 ): number => db.get<Stock>(stockOfCompany, { companyId, types, branches, ...monthUpTo(before) })!.value;
 
-/** Sums of fractions end in a speck that is nobody's goods. */
+/** Removes the rounding error that adding up fractions leaves. */
 export const withoutDrift = (quantity: number): number => Math.round(quantity * 1e6) / 1e6;

@@ -19,7 +19,7 @@ export type Send = (method: Method, path: string, body?: object, key?: string) =
 
 let lastPhone = 9_000_000_000;
 
-/** A backend on a fresh folder that is gone after `stop`. */
+/** Starts a backend on a new data folder, which `stop` deletes. */
 export const startBackend = (options: Partial<ServerOptions> = {}) => {
   const dataDir = mkdtempSync(join(tmpdir(), 'pavora-'));
   const lines: string[] = [];
@@ -43,7 +43,7 @@ export const startBackend = (options: Partial<ServerOptions> = {}) => {
     (method, path, ...rest) =>
       send(companyToken, method, path.replace('~', `/i-companies/${companyId}`), ...rest);
 
-  /** Signs in a number, a new one unless told otherwise. */
+  /** Signs in a user, by default with a new number. */
   const signIn = async ({ phone = String(++lastPhone), name = 'Asha Rao' } = {}) => {
     const asked = await anyone('POST', '/i-users/sign-in-user-mobile', { phone, testing: true });
     const otpToken = asked.body.smsId.otp;

@@ -4,12 +4,12 @@ import type { FastifyInstance, onRequestHookHandler } from 'fastify';
 import { tokenOf } from './auth';
 import { whenDone } from './callers';
 
-/** As many requests of one sign-in are answered at a time. A browser never sends more. */
+/** Requests of one sign-in that are answered at the same time. Browsers never send more. */
 const ANSWERED_AT_ONCE = 6;
-/** As many are taken in before, which is more: when a line dies under a form, that gets stuck on the way. */
+/** Requests of one sign-in that are received at the same time. More, because some get stuck when a connection dies. */
 const TAKEN_AT_ONCE = 18;
 
-/** When a line has died under the answers, nobody tells. Whoever waited for them may be back on another one by then. */
+/** Milliseconds after which the next request starts anyway: the connection may be dead, and its user on a new one. */
 const LONGEST_TURN = 5000;
 
 interface Line {
@@ -17,7 +17,10 @@ interface Line {
   waiting: Set<() => void>;
 }
 
-/** Whoever asks for hundreds of things at once waits for himself: others come in between, and memory holds a few answers. */
+/**
+ * Makes a user who sends hundreds of requests at once queue for them, so that others are served in between and only a
+ * few replies take up memory.
+ */
 export const takeTurns = (server: FastifyInstance): void => {
   server.addHook('onRequest', turnsOf(TAKEN_AT_ONCE));
   server.addHook('preValidation', turnsOf(ANSWERED_AT_ONCE));
@@ -27,7 +30,7 @@ const turnsOf = (atOnce: number): onRequestHookHandler => {
   const lines = new Map<string, Line>();
   return (request, reply, done) => {
     const token = tokenOf(request);
-    // All else is small, or an upload that may take minutes.
+    // Requests without a token are either small or uploads, which may take minutes.
     if (!token) return done();
     const line = lines.get(token) ?? { busy: 0, waiting: new Set() };
     lines.set(token, line);
@@ -44,10 +47,10 @@ const turnsOf = (atOnce: number): onRequestHookHandler => {
       line.waiting.delete(begin);
       line.busy += 1;
       overdue = setTimeout(end, LONGEST_TURN);
-      // Others who have asked meanwhile are heard first: one answer would follow the other without a look at them.
+      // Lets the backend look at new requests of others between two replies to the same user.
       setImmediate(() => request.socket.destroyed || done());
     };
-    // Also when the caller has gone, be it before his turn.
+    // Runs even if the caller hangs up before it is his turn.
     whenDone(request, reply, end);
     if (line.busy < atOnce) begin();
     else line.waiting.add(begin);

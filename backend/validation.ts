@@ -9,8 +9,8 @@ import { invalid, unreadable } from './errors';
 import { toPaise, toRupees } from './money';
 
 /**
- * Reads a body by its schema. The first thing wrong with it becomes the sentence that the user reads; all of it goes
- * along by field, for forms that show it there.
+ * Parses a body by its schema. The first error becomes the message for the user. All errors are also sent by field, for
+ * forms that show them there.
  */
 export const parse = <Schema extends z.ZodType>(schema: Schema, body: unknown): z.output<Schema> => {
   const result = schema.safeParse(body ?? {}, { error: () => 'Something is missing. Please fill in the form again' });
@@ -22,7 +22,7 @@ export const parse = <Schema extends z.ZodType>(schema: Schema, body: unknown): 
   });
 };
 
-/** The same for what stands in an address as JSON. */
+/** The same for JSON in a URL. */
 export const parseJson = <Schema extends z.ZodType>(schema: Schema, json: string): z.output<Schema> => {
   let value: unknown;
   try {
@@ -36,15 +36,15 @@ export const parseJson = <Schema extends z.ZodType>(schema: Schema, json: string
 const DEEPEST = 32;
 /** The longest list is that of the items in a catalogue. */
 const LONGEST_LIST = 5000;
-/** A bill of 2,000 lines has half of it. */
+/** Twice as many as a bill of 2,000 lines has. */
 const MOST_VALUES = 150_000;
 
-/** Tells before a body is read whether it has more in it than any form: only to read it would hold up everybody else. */
+/** Whether a body has more values than any form. Checked before parsing it, which would delay everybody else. */
 export const holdsTooMuch = (body: string): boolean => body.split(/[,[{]/, MOST_VALUES).length === MOST_VALUES;
 
 /**
- * No form of the app goes deep, and none has fields named like the functions that turn values into texts. A body made
- * like this would break whatever works with it.
+ * Refuses bodies that no form of the app sends and that would break the code that handles them: deeply nested ones, and
+ * those with fields named like the functions that turn values into texts.
  */
 export const requireSound = (body: unknown): void => {
   let level = [body];
@@ -61,7 +61,7 @@ export const requireSound = (body: unknown): void => {
 };
 
 /**
- * Absent, null and empty are the same to the app, and it sends some texts as numbers. The database ends a text at a
+ * To the app, absent, null and empty mean the same, and it sends some texts as numbers. SQLite would end a text at a
  * null character.
  */
 const asText = (value: unknown) => {
@@ -69,7 +69,7 @@ const asText = (value: unknown) => {
   return typeof value === 'number' ? String(value) : (value ?? '');
 };
 
-/** A text that may be empty. `label` is what the user calls the field. */
+/** A text that may be empty. `label` is the field's name in messages to the user. */
 export const text = (label: string, longest = 200) =>
   z.preprocess(
     asText,
@@ -79,25 +79,25 @@ export const text = (label: string, longest = 200) =>
 export const requiredText = (label: string, longest = 200) =>
   text(label, longest).refine((value) => value !== '', `${label} cannot be empty`);
 
-/** Under the name that all know it by: "MAHARASHTRA", as somebody has typed it, must not be another state to the tax. */
+/** Converted to the state's usual name: "MAHARASHTRA" must not count as another state when tax is worked out. */
 export const stateName = text('State', 100).transform(stateNameOf);
 
 export const flag = z.preprocess((value) => value === true || value === 'true', z.boolean());
 
-/** A number, also as a typed text; empty counts as 0. */
+/** A number, or a text that contains one. Empty counts as 0. */
 export const number = (label: string) =>
   z.preprocess(
     (value) => (typeof value === 'string' ? Number(value || 0) : (value ?? 0)),
     z.number(`${label} is not a number`).refine((value) => Math.abs(value) < 1e12, `${label} is too large`),
   );
 
-/** An amount of rupees, read into whole paise. */
+/** An amount in rupees, converted to whole paise. */
 export const money = (label: string) => number(label).transform(toPaise);
 
-/** An instant with its zone, or a day. All else would be read in the zone of this machine, or with days as months. */
+/** A day, or a time with its zone. `Date` would read others in this machine's zone, or take the day for the month. */
 const dateText = /^\d{4}([-/])\d\d\1\d\d(T[\d:.]+(Z|[+-]\d\d:\d\d))?$/;
 
-/** No day for 30 February, which a `Date` would read as 2 March. */
+/** Undefined for days such as 30 February, which `Date` would read as 2 March. */
 const toDate = (value: unknown): Date | undefined => {
   if (typeof value !== 'string' || !dateText.test(value)) return undefined;
   const written = value.replaceAll('/', '-');
@@ -105,11 +105,11 @@ const toDate = (value: unknown): Date | undefined => {
   return new Date(day).toJSON()?.startsWith(day) ? new Date(written) : undefined;
 };
 
-/** Books are kept in these years. Reports go through them month by month. */
+/** Dates in the books are limited to these years, because reports go through them month by month. */
 const FIRST_DAY = new Date('1900-01-01');
 const LAST_DAY = new Date('2199-12-31');
 
-/** An ISO text, "YYYY-MM-DD" or "YYYY/MM/DD", read into an ISO text in UTC. */
+/** An ISO text, "YYYY-MM-DD" or "YYYY/MM/DD", converted to an ISO text in UTC. */
 export const date = (label: string) =>
   z.preprocess(
     toDate,
@@ -119,7 +119,7 @@ export const date = (label: string) =>
       .transform((day) => day.toISOString()),
   );
 
-/** The same for an end of a period, which may lie anywhere: beyond those years there is nothing. */
+/** The start or end of a period. Unlike other dates it may lie outside these years, and is moved to their limit. */
 const end = (label: string) =>
   z.preprocess(
     toDate,
@@ -139,25 +139,25 @@ export const location = z
   .nullish()
   .transform((place) => place ?? { lat: 0, lng: 0 });
 
-/** The two ends of a period in a query; both belong to it. */
+/** A period in a query. Both ends belong to it. */
 export const period = z.object({ startDate: end('Start of the period'), endDate: end('End of the period') });
 
-/** The same, as most reports name them. */
+/** The same under the names that most reports use. */
 export const times = z
   .object({ startTime: end('Start of the period'), endTime: end('End of the period') })
   .transform(({ startTime, endTime }) => ({ startDate: startTime, endDate: endTime }));
 
-/** A price that comes back as a number with two decimals and is not computed with here. */
+/** A price that the backend only stores, and returns as a number with two decimals. */
 export const price = (label: string) =>
   money(label)
     .refine((paise) => paise >= 0, `${label} cannot be less than 0`)
     .transform(toRupees);
 
-/** A list. `entries` is what the user calls them. */
+/** `entries` is the name of the list's entries in messages to the user. */
 export const list = <Entry extends z.ZodType>(entry: Entry, entries: string, most = 100) =>
   z.array(entry).max(most, `There can be at most ${most} ${entries}`);
 
-/** The ids of what the user has chosen. Each counts once. `ifNone` is said where there has to be one. */
+/** Ids that the user has chosen, without duplicates. `ifNone` is the message if at least one is required. */
 export const chosen = <Id extends z.ZodType<string | number>>(id: Id, entries: string, most: number, ifNone = '') =>
   z
     .array(id)
@@ -168,8 +168,8 @@ export const chosen = <Id extends z.ZodType<string | number>>(id: Id, entries: s
 type Json = z.output<ReturnType<typeof z.json>>;
 
 /**
- * A part of a record that comes back as it was sent, but for blanks at the ends of texts. It is bounded as a whole, as it may
- * be anything.
+ * Part of a record that is returned as it was sent, apart from spaces at the ends of texts. Only its total length is
+ * limited, because it may contain anything.
  */
 export const asSent = (label: string, longest = 5000) =>
   z
@@ -180,18 +180,18 @@ export const asSent = (label: string, longest = 5000) =>
     .transform(trimmed)
     .optional();
 
-/** A number or its text, which comes back exactly as it was sent. */
+/** A number or its text, returned exactly as it was sent. */
 export const countable = (label: string) =>
   z
     .union([z.string(), z.number()], `${label} is not a number`)
     .nullish()
     .refine((value) => Math.abs(Number(value ?? 0)) < 1e12 && String(value).length < 50, `${label} is not a number`);
 
-/** Nobody could tell two of one name apart in a list. Those from before they were refused can still be changed. */
+/** Users could not tell two entries of the same name apart. Duplicates from before this check can still be changed. */
 export const refuseSameName = (name: string, others: { name: string }[], formerName = ''): void => {
   const twin = !isSameName(name, formerName) && others.find((other) => isSameName(other.name, name));
   if (twin) throw invalid(`${twin.name} is there already. Please choose another name`);
 };
 
-/** A comma list in a query; a comma at its end is normal. Each id counts once. */
+/** Splits a comma-separated list from a query, which may end with a comma, and removes duplicates. */
 export const idsOf = (ids = ''): string[] => uniq(ids.split(',').filter(Boolean));

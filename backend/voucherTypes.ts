@@ -1,6 +1,6 @@
 /**
- * The eleven voucher types under the names that the app uses: `path` creates, `segment` lists and updates,
- * `searchType` stands in search hits, and the number begins with `prefix`.
+ * The eleven voucher types with the names that the app uses for them: `path` in requests that create a voucher,
+ * `segment` in those that list or update, and `searchType` in search results. Voucher numbers begin with `prefix`.
  */
 export const voucherTypes = [
   { value: 'sales', path: 'sales', segment: 'sales', searchType: 'sales', prefix: 'SA', title: 'Sales' },
@@ -54,15 +54,15 @@ export const voucherTypes = [
 export type VoucherType = (typeof voucherTypes)[number]['value'];
 
 interface Bookkeeping {
-  /** "items" for vouchers over items, notes included; "money" for receipts and payments. */
+  /** "items" for vouchers with items, including notes; "money" for receipts and payments. */
   family: 'items' | 'money' | 'journal';
   /** The party is debited. */
   isDebit: boolean;
-  /** Where the voucher is booked when it names no account of its own. */
+  /** Type of the account on which the voucher is booked if it names none itself. */
   accountType?: string;
-  /** Open until receipts and payments have settled it. */
+  /** Whether it stays open until receipts and payments have settled it. */
   canBeSettled?: boolean;
-  /** Not in the books yet: it counts only where somebody asks for it by this word. */
+  /** Not in the books yet: such vouchers count only if a request includes them by this word. */
   inProgress?: 'estimation' | 'challan';
 }
 
@@ -80,31 +80,31 @@ export const bookkeeping: Record<VoucherType, Bookkeeping> = {
   journal: { family: 'journal', isDebit: false },
 };
 
-/** What the app's reports ask for, and what the balance of an account counts wherever it is shown. */
+/** Included by the app's reports, and in every account balance that the app shows. */
 export const ALL_IN_PROGRESS = 'estimation,challan';
 
-/** What the books count, and of what is in progress that which is asked for. */
+/** The types that are in the books, plus the estimations or challans that are asked for. */
 export const countedTypes = (asked: string[] = []): VoucherType[] =>
   voucherTypes
     .map(({ value }) => value)
     .filter((type) => !bookkeeping[type].inProgress || asked.includes(bookkeeping[type].inProgress));
 
-/** It brings goods in. All others over items take them out. */
+/** Whether it brings goods in. All other vouchers with items take goods out. */
 export const isInward = (type: VoucherType): boolean =>
   bookkeeping[type].family === 'items' && !bookkeeping[type].isDebit;
 
-/** Goods that are bought, and what is given back of them: these tell what the goods have cost. */
+/** Purchases and their returns, which determine what the goods have cost. */
 export const isBought = (type: VoucherType): boolean => bookkeeping[type].accountType?.startsWith('purchase') ?? false;
 
 const listed = (types: VoucherType[]) => `(${types.map((type) => `'${type}'`)})`;
 
 const every = voucherTypes.map(({ value }) => value);
 
-/** SQL after IN: with it, an index by type serves a question about all types. What was converted counts as none. */
+/** SQL list for IN. Lets a query for all types use an index by type, and leaves out rows that count as "converted". */
 export const everyType = listed(every);
 
-/** What brings goods in, as SQL after IN. */
+/** SQL list of the types that bring goods in. */
 export const inwards = listed(every.filter(isInward));
 
-/** What is bought, and what is given back of it, as SQL after IN. */
+/** SQL list of purchases and their returns. */
 export const bought = listed(every.filter(isBought));

@@ -90,7 +90,7 @@ const ofItemsVouchers = () => ({
   lineItemQtySum: 4,
 });
 
-/** The backend knows these itself. Whatever else the app sends with a bill has to come back. */
+/** The backend works these out itself. Everything else that the app sends with a bill has to come back. */
 type WorkedOut = 'dueAmount' | 'iBranchId';
 
 const sale = () => {
@@ -176,7 +176,7 @@ const familyOf = (type: string) => {
   return type === 'journal' ? 'journal' : 'items';
 };
 
-test.each(voucherTypes)('a $value comes back as it was sent, and keeps what an update leaves out', async (type) => {
+test.each(voucherTypes)('a $value is returned as sent, and an update keeps what it leaves out', async (type) => {
   const body = bodies[familyOf(type.value)]();
   const { body: saved, status } = await shop.save(type.path, body);
   expect(status, saved.error?.message).toBe(200);
@@ -204,7 +204,7 @@ test.each(voucherTypes)('a $value comes back as it was sent, and keeps what an u
   expect(hit).toMatchObject({ id: saved.id, type: type.searchType, billFinalAmount: saved.billFinalAmount });
 });
 
-test('numbers count by company and type, and a save that arrives twice makes one voucher', async () => {
+test('vouchers are numbered by company and type, and a request that arrives twice makes one voucher', async () => {
   const { save, bill, company, branchId } = await openShop(backend, 'Parallel');
   const replies = await Promise.all(['sales', 'purchase', 'sales', 'sales'].map((type) => save(type, bill(100))));
   const numbers = replies.map(({ body }) => body.voucherNo);
@@ -214,12 +214,12 @@ test('numbers count by company and type, and a save that arrives twice makes one
   const twice = await Promise.all([company('POST', path, bill(70)), company('POST', path, bill(70))]);
   expect(twice[0].body).toMatchObject({ voucherNo: 'SA-4', billFinalAmount: twice[1].body.billFinalAmount });
   expect(twice[1].body.id).toBe(twice[0].body.id);
-  // A number is not given again, or two papers would bear it.
+  // The number is not used again, because two printed bills could then have the same one.
   await company('DELETE', `~/vouchers/${twice[0].body.id}`);
   expect((await save('sales', bill(10))).body.voucherNo).toBe('SA-5');
 });
 
-test('nothing of another company can be read, changed or referred to', async () => {
+test('records of another company cannot be read, changed or referred to', async () => {
   const other = await openShop(backend, 'Other');
   const { body: foreign } = await other.save('sales', other.bill(100));
   const bill = shop.bill(100);
@@ -248,7 +248,7 @@ test('nothing of another company can be read, changed or referred to', async () 
   expect(own.salesDiscounts).toEqual([terms[0], { ...terms[1], itemGroupName: shop.group.name }]);
 });
 
-test('estimations become one sale, and are estimations again when it is deleted', async () => {
+test('estimations can be combined into one sale, and are open again when it is deleted', async () => {
   const { save, bill, company, branchId, parties } = await openShop(backend, 'Estimates');
   const sources = [(await save('sestimation', bill(100))).body, (await save('sestimation', bill(50))).body];
   const voucherIds = sources.map(({ id }) => id);
@@ -269,7 +269,7 @@ test('estimations become one sale, and are estimations again when it is deleted'
     { status: 'paid', dueAmount: 0 },
   ]);
   expect((await convert()).body.error.message).toBe('SE-1 has been converted already');
-  // The sale counts at once; of the estimations only those that are still open, and only when they are asked for.
+  // The statement counts the sale. Of the estimations it only counts open ones, and only if they are asked for.
   const statement = `~/accounts/${parties[0].refAccountId}/statement/page/1?${YEAR}&include=estimation`;
   expect((await company('GET', statement)).body.data.closingBalanceSummary.balance).toBe(sale.billFinalAmount);
 
@@ -283,11 +283,11 @@ test('estimations become one sale, and are estimations again when it is deleted'
   });
 });
 
-test('a statement carries on from what came before its period', async () => {
+test('a statement starts with the balance from before its period', async () => {
   const { save, bill, money, company, parties } = await openShop(backend, 'Statement');
   const { body: old } = await save('sales', { ...bill(100), issueDate: '2026-04-10' });
   const { body: sale } = await save('sales', { ...bill(200), issueDate: '2026-05-31T18:29:59.999Z' });
-  // Saved last, but paid before: the date decides.
+  // Saved last but dated earlier: entries are sorted by date.
   await save('receipt', { ...money(parties[0], [{ voucher: old, amount: 60 }], 60, 500), issueDate: '2026-05-01' });
   const accountId = parties[0].refAccountId;
   const may = 'startDate=2026-04-30T18:30:00.000Z&endDate=2026-05-31T18:29:59.999Z&statementType=all';
@@ -314,7 +314,7 @@ test('a statement carries on from what came before its period', async () => {
   expect(ofParty).toMatchObject({ data: { statement: [{ voucherNo: 'SA-1' }, { voucherNo: 'SA-2' }] }, totalPages: 1 });
 });
 
-test('stock is counted in the unit of the item, less what has left on an open challan', async () => {
+test('stock is counted in the unit of the item, and goods on an open challan are no longer in it', async () => {
   const { save, bill, company, item, branchId } = await openShop(backend, 'Stock');
   const lines = (qty: string, unit: string) => ({ ...bill(100), itemList: [{ itemId: item.id, qty, unit }] });
   await save('purchase', lines('3', 'doz'));
@@ -325,7 +325,7 @@ test('stock is counted in the unit of the item, less what has left on an open ch
   await company('DELETE', `~/vouchers/${note.id}`);
   expect((await company('GET', `~/items/${item.id}/quantity`)).body).toEqual({ qtySum: 24 });
 
-  // Kept by the dozen from now on, it is the same goods.
+  // When the item's unit changes to dozens, its stock is converted.
   const openingStock = [{ refBranchId: branchId, refBranchName: '', qty: 25, unitPrice: 6, qtyPrice: 150 }];
   await company('PUT', `~/items/${item.id}`, { openingStock });
   await save('sales', lines('25', 'pcs'));
@@ -337,7 +337,7 @@ test('stock is counted in the unit of the item, less what has left on an open ch
   expect((await company('GET', `~/items/${item.id}/quantity`)).body).toEqual({ qtySum: 24 });
 });
 
-test('a payment without a party of its own is found by whom it was paid to', async () => {
+test('a payment without a party is found by the party whose account it is booked on', async () => {
   const { save, money, company, parties } = await openShop(backend, 'Paid');
   const [, vendor] = parties;
   for (const party of parties) await save('payment', { ...money(party, [], 0, 50), party: undefined });
@@ -349,7 +349,7 @@ test('a payment without a party of its own is found by whom it was paid to', asy
   ]);
 });
 
-test('a party gets no more rupees off than the cheapest item of the group costs', async () => {
+test('a discount in rupees cannot exceed the price of the cheapest item in the group', async () => {
   const { company, parties, item, group } = await openShop(backend, 'Terms');
   await company('PUT', `~/items/${item.id}`, { ...item, unitSellRetailPrice: '250', unitSellWholeSalePrice: 200 });
   const agree = async (discountValue: string, useWholesalePrice: boolean, discountUnit = 'Rs') => {
@@ -360,7 +360,7 @@ test('a party gets no more rupees off than the cheapest item of the group costs'
   expect([await agree('250', false), await agree('250', true), await agree('100', true, '%')]).toEqual([200, 422, 200]);
 });
 
-test('all notes of a bill take back no more of a line than it has', async () => {
+test('all notes of a bill together cannot return more of a line than was billed', async () => {
   const { save, bill, company, branchId, item, group } = await openShop(backend, 'Returns');
   const { body: other } = await company('POST', '~/items', { name: 'Shoe', itemGroupId: group.id, unit: 'pcs' });
   const lines = (...itemList: object[]) => ({
@@ -379,7 +379,7 @@ test('all notes of a bill take back no more of a line than it has', async () => 
     await giveBack({ ...cheap, unit: 'doz', qty: 1 }),
     await company('PUT', `~/i-branches/${branchId}/vouchers/${sale.id}/sales`, lines({ ...cheap, qty: 4 })),
     await company('PUT', `~/i-branches/${branchId}/vouchers/${sale.id}/sales`, lines({ itemId: other.id, qty: 1 })),
-    // As when a discount is granted on what has come back already.
+    // For example, when a discount is granted on goods that have already been returned.
     await company('PUT', `~/i-branches/${branchId}/vouchers/${sale.id}/sales`, {
       ...bill(50),
       itemList: sale.itemList,
@@ -394,13 +394,13 @@ test('all notes of a bill take back no more of a line than it has', async () => 
     [422, 'SA-1 comes to Rs. 65.00, but Rs. 118.00 would be given back with CN-1'],
   ]);
 
-  // The note's own lines are free again when it changes.
+  // When a note is corrected, what it returned before does not count.
   const all = { itemList: lines({ ...dear, qty: 1 }, { ...cheap, qty: 12 }).itemList };
   expect((await company('PUT', `~/i-branches/${branchId}/vouchers/${note.id}/credit`, all)).status).toBe(200);
   expect((await giveBack({ ...cheap, qty: 1 })).status).toBe(422);
 });
 
-test('a note keeps to its line of the bill, to its day and to its state', async () => {
+test('a note has to fit the lines, the date and the state of its bill', async () => {
   const { save, bill, company, branchId, item, group } = await openShop(backend, 'Lines');
   const { body: other } = await company('POST', '~/items', { name: 'Shoe', itemGroupId: group.id, unit: 'pcs' });
   const [shirts, shoes, free] = [item, other, item].map(({ id }, index) => ({
@@ -418,10 +418,10 @@ test('a note keeps to its line of the bill, to its day and to its state', async 
     return saved.error?.message ?? [status, ...saved.itemList.map((line: { indexNo: number }) => line.indexNo)];
   };
   const [, , returned] = sale.itemList;
-  // One line taken off, the returned one moved up, and another one added.
+  // The returned line moves to the top, and the other two are entered again.
   expect(await correct(sale, lines(returned, { ...shirts, qty: 1 }, shoes))).toEqual([200, 3, 1, 2]);
   expect(await correct(sale, lines({ ...shirts, indexNo: 1 }))).toMatch(/^SA-1 has to keep its line of Shirt/);
-  // Taken off and entered anew.
+  // The returned line itself is removed and entered again.
   expect(await correct(sale, lines({ ...free, qty: 9 }))).toEqual([200, 3]);
 
   const dated = 'Goods of SA-1 cannot be returned before its issue date';
@@ -437,7 +437,7 @@ test('a note keeps to its line of the bill, to its day and to its state', async 
   expect(await correct(note, {}, far.id)).toMatch(/^Goods of SA-1 have to be returned at a branch in/);
 });
 
-test('a locked voucher stays as it is until it is unlocked', async () => {
+test('a locked voucher cannot be changed or deleted until it is unlocked', async () => {
   const { body: sale } = await shop.save('sales', shop.bill(100));
   const lock = (updateLockEnabled: boolean) =>
     shop.company('POST', '~/vouchers/update-lock', { voucherIds: [sale.id], updateLockEnabled });
@@ -450,7 +450,7 @@ test('a locked voucher stays as it is until it is unlocked', async () => {
   expect((await shop.company('DELETE', `~/vouchers/${sale.id}`)).status).toBe(200);
 });
 
-test('the PDF of a voucher opens without a token, brings its fonts, and is kept once', async () => {
+test('the PDF of a voucher opens without a token, contains its fonts, and is stored only once', async () => {
   const { body: sale } = await shop.save('sales', { ...shop.bill(100), narration: 'Pay (soon) to ₹ राम' });
   const { response, meta } = (await shop.company('GET', `~/vouchers/${sale.id}/pdf`)).body;
   expect(meta).toEqual({ name: `${sale.voucherNo}.pdf`, 'content-type': 'application/pdf' });
@@ -500,18 +500,18 @@ test('a receipt is refused unless its total, its particulars and its settlements
   expect((await shop.save('receipt', body)).body).toMatchObject({ paidAmount: 40, voucherList: [{ dueAmount: 78 }] });
 });
 
-test('what would settle more than a bill comes to is named, but no number that nobody has seen yet', async () => {
+test('an overpaid bill names its receipts, and calls the one being saved "this voucher"', async () => {
   const { save, bill, money, company, branchId, parties } = await openShop(backend, 'Overpaid');
   const { body: voucher } = await save('sales', bill(100));
   for (const amount of [60, 58]) await save('receipt', money(parties[0], [{ voucher, amount }], amount));
   const { body } = await company('PUT', `~/i-branches/${branchId}/vouchers/${voucher.id}/sales`, bill(50));
   expect(body.error.message).toBe('SA-1 comes to Rs. 65.00, but Rs. 118.00 would be settled with RE-1, RE-2');
-  // Another phone has been quicker.
+  // Another phone has settled the bill first.
   const late = await save('receipt', money(parties[0], [{ voucher, amount: 60 }], 60));
   expect(late.body.error.message).toContain('with RE-1, RE-2, this voucher');
 });
 
-test('vouchers of a renamed party are found by its new name, and by the one that they bear', async () => {
+test('vouchers of a renamed party are found by its new name and by its old one', async () => {
   const own = await openShop(backend, 'Rekha Renames');
   const [kavya] = own.parties;
   const { body: sale } = await own.save('sales', own.bill(100));
@@ -529,7 +529,7 @@ test('vouchers of a renamed party are found by its new name, and by the one that
   expect(body.data.statement).toMatchObject([{ partyName: 'Kavya Stores' }]);
 });
 
-test('a party has one discount for an item group', async () => {
+test('a party has only one discount for each item group', async () => {
   const { company, parties, group } = shop;
   const path = `~/businesses/${parties[0].id}`;
   const terms = { itemgroupId: group.id, discountValue: '2.5', discountUnit: 'Rs.', useWholesalePrice: true };

@@ -4,7 +4,7 @@ import { invalidAs } from './errors';
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 
-/** What is counted together, and how many wrong tries an hour may hold of it. */
+/** What tries are counted for, and how many wrong ones are allowed per hour. */
 export interface TryLimit {
   of: string;
   most: number;
@@ -33,8 +33,7 @@ const count = (db: Database, subject: string): Counted =>
   )!;
 
 /**
- * Counts a try before it is looked at, so that many at once do not slip by, and refuses it when there have been too
- * many.
+ * Counts a try before it is checked, so that many at once cannot slip through, and refuses it if there were too many.
  */
 export const countTry = (db: Database, limits: readonly TryLimit[], whatHelps?: string): void => {
   forgetOld(db);
@@ -44,19 +43,19 @@ export const countTry = (db: Database, limits: readonly TryLimit[], whatHelps?: 
   }
 };
 
-/** The try was right. The first limit, which is the caller's own, starts anew; the others go on without this try. */
+/** Call it after a correct try. Resets the first limit, the caller's own, and takes this try off the shared ones. */
 export const forgetTry = (db: Database, [own, ...shared]: readonly TryLimit[]): void => {
   db.run('DELETE FROM wrongTries WHERE subject = ?', [own.of]);
   for (const { of } of shared) db.run('UPDATE wrongTries SET tries = tries - 1 WHERE subject = ?', [of]);
 };
 
-/** So often an hour there are new tries at once, and then every few minutes. */
+/** Renewals per hour that are granted at once. Each further one is granted PAUSE later than the one before. */
 const AT_ONCE = 3;
 const PAUSE = 5 * MINUTE;
 
 /**
- * Gives new tries where they are used up: whoever has used them need not be the one who now asks. Nobody gets so many
- * that guessing would pay. Each limit has its own: a stranger who renews his does not use up those of the owner.
+ * Grants new tries where they are used up, as someone else may have used them, but too rarely for guessing to succeed.
+ * Each limit has its own renewals, so that a stranger cannot use up those of the owner.
  */
 export const renewTries = (db: Database, limits: readonly TryLimit[]): void => {
   forgetOld(db);

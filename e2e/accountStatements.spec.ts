@@ -25,7 +25,7 @@ const chooseDays = async (page: Page, first: string, last: string) => {
   await press(page, 'APPLY');
 };
 
-/** What the account opened and closed with, and was debited and credited with in between. */
+/** Checks the opening and closing balance, and the total debit and credit between them. */
 const expectBalances = async (page: Page, opening: string, closing: string, debit: string, credit: string) => {
   const line = (name: string) => page.getByText(name, { exact: true }).locator('..');
   await expect(line('Opening Balance')).toHaveText(`Opening Balance: Rs. ${opening}`);
@@ -34,10 +34,7 @@ const expectBalances = async (page: Page, opening: string, closing: string, debi
   await expect(line('Total Credit')).toHaveText(`Total CreditRs ${credit} Cr`);
 };
 
-test('a receipt is found on the statement of a party and corrected, and the balances follow', async ({
-  page,
-  pavora,
-}) => {
+test('correcting a receipt on the statement of a party updates all balances', async ({ page, pavora }) => {
   await enter(pavora, 'Charu Cottons', 'Parties');
   await page.route('**/current-balance', (route) => route.abort(), { times: 1 });
   await row(page, /^Kavya Stores/).click();
@@ -64,7 +61,7 @@ test('a receipt is found on the statement of a party and corrected, and the bala
   await expectBalances(page, '0.00 Dr', '499.75 Dr', '2100', '1600.25');
   await expect(row(page, /^Kavya Stores/)).toContainText('Current Balance : Rs. 919.75 Dr');
 
-  // The picture and the name lead to the profile, where the party turns out to have owed something before.
+  // The party's row leads to its profile, where an opening balance is entered.
   await row(page, /^Kavya Stores/).click();
   await row(page, /^Rs 0/).click();
   await page.getByRole('textbox', { name: /^Opening Balance/ }).fill('100');
@@ -74,7 +71,10 @@ test('a receipt is found on the statement of a party and corrected, and the bala
   await expectBalances(page, '100.00 Dr', '599.75 Dr', '2100', '1600.25');
 });
 
-test('the day book, all accounts and the stock of an item lead down to their vouchers', async ({ page, pavora }) => {
+test('the day book, the list of accounts and the statement of an item lead to their vouchers', async ({
+  page,
+  pavora,
+}) => {
   await enter(pavora, 'Dipa Drapes', 'Reports');
   const lastYearShown = `1st Apr ${lastYear % 100} - 31st Mar ${thisYear % 100}`;
   const thisYearShown = `1st Apr ${thisYear % 100} - 31st Mar ${(thisYear + 1) % 100}`;
@@ -85,7 +85,7 @@ test('the day book, all accounts and the stock of an item lead down to their vou
   await chooseDays(page, `${lastYear}-04-01`, `${thisYear}-03-31`);
   await expect(row(page, /^Custom Date Range/)).toContainText(lastYearShown);
   await expect(row(page, /^Kavya Stores/)).toHaveText('Kavya StoresMaharashtraRs.2100.00 DrRs.1500.00 Cr');
-  // The entries are those that the amounts are made of.
+  // The statement of the account has the same period, and lists the entries behind its amounts.
   await row(page, /^Cash/).click();
   await expectBalances(page, '0.00 Dr', '1500.00 Dr', '1500', '0');
   await expect(row(page, /RE-1/)).toContainText('Kavya Stores');
@@ -125,7 +125,8 @@ test('the day book, all accounts and the stock of an item lead down to their vou
   await page.getByRole('menuitem', { name: 'Monthly View' }).click();
   await expect(page.getByText(`May ${lastYear}`)).toBeVisible();
 
-  // The next statement begins with the company's year again. What cannot be loaded is not shown as an empty stock.
+  // A newly opened statement starts with the current financial year. If it cannot be loaded, it does not show an empty
+  // stock.
   await press(page, 'Back');
   await page.route('**/reports/inventory/**', (route) => route.abort(), { times: 1 });
   await press(page, 'Shirt');

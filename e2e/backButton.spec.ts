@@ -32,10 +32,7 @@ test("the browser's back button closes the menu, then the screen, and leaves the
   await expect(page).toHaveURL('about:blank');
 });
 
-test('no way back throws away unasked what has been entered, and none asks where nothing has been', async ({
-  page,
-  pavora,
-}) => {
+test('going back asks before it discards entries, and does not ask if there are none', async ({ page, pavora }) => {
   const shop = await openShop('Kiran Kurtis');
   await shop.addParty('Anand Mills', 'Gujarat');
   await enter(pavora, shop);
@@ -63,7 +60,7 @@ test('no way back throws away unasked what has been entered, and none asks where
   await press(page, 'Yes');
   await expect(page.getByRole('button', { name: '45 Days' })).toBeVisible();
 
-  // Nothing has been sent while a look-up holds up the form.
+  // While a look-up delays the save, nothing has been sent yet, so Back has to ask.
   await page.route(/geocode/, () => {});
   await page.getByRole('button', { name: /^1 Camp Road/ }).click();
   await page.getByRole('textbox', { name: 'Pincode *' }).fill('560001');

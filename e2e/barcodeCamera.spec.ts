@@ -6,7 +6,7 @@ import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
 import { enter, openVouchers, press } from './support/vouchers';
 
-/** What the camera sees. */
+/** The video that the fake camera plays. */
 const film = join(tmpdir(), `pavora-camera-${process.pid}.y4m`);
 
 test.use({
@@ -36,7 +36,7 @@ const filmBarcode = (barcode: string) => {
   );
 };
 
-test('the camera reads a barcode into a voucher, and is off as soon as nobody looks through it', async ({
+test('the camera scans a barcode into a voucher, and turns off as soon as it is no longer used', async ({
   page,
   pavora,
 }) => {
@@ -45,7 +45,7 @@ test('the camera reads a barcode into a voucher, and is off as soon as nobody lo
   const { data } = await ask<{ data: { numericSkuBarcode: number }[] }>(shop.company, 'GET', '~/items/page/1');
   filmBarcode(String(data[0].numericSkuBarcode));
 
-  // It takes its time to start, as real ones do.
+  // Lets the camera take time to start, as real ones do.
   await page.addInitScript(() => {
     const cameras: { readyState: string }[] = [];
     const turnedOn = new Promise((turnOn) => Object.assign(window, { cameras, turnOn }));
@@ -75,7 +75,7 @@ test('the camera reads a barcode into a voucher, and is off as soon as nobody lo
   await expect(page.getByRole('textbox', { name: 'Quantity', exact: true })).toBeVisible();
   await expect.poll(cameras).toEqual(['ended', 'ended']);
 
-  // The next label is a stranger's, and stays in sight while one reads that no item bears it.
+  // The next barcode belongs to no item. The camera still sees it while the user reads the message about that.
   await page.evaluate(() => {
     const state = { looks: 0 };
     const detect = async () => {

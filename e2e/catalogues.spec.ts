@@ -37,7 +37,7 @@ test('a catalogue is made from selected items, opened by its link, changed, rena
     await page.getByText(entry, { exact: true }).last().click();
   };
 
-  // Made from two selected items.
+  // Create a catalogue from two selected items.
   await item('Red Kurta').click({ delay: 700 });
   await item('Blue Kurta').click();
   await button('Actions').click();
@@ -57,7 +57,7 @@ test('a catalogue is made from selected items, opened by its link, changed, rena
   await button('Diwali').click();
   await expect(item('Blue Kurta')).toBeVisible();
 
-  // Another item comes in, found before the search has gone on, and one goes out.
+  // Add an item that was ticked in an earlier search, and remove another one.
   await choose('Add Item');
   const search = page.getByPlaceholder('Enter Item Name');
   await search.fill('Green');
@@ -79,7 +79,7 @@ test('a catalogue is made from selected items, opened by its link, changed, rena
   await expect(visitor.getByText('Green Kurta')).toBeVisible();
   await expect(visitor.getByText('Red Kurta')).toHaveCount(0);
 
-  // Its name and its link: the list of catalogues says the same.
+  // Rename the catalogue and disable its link. The list of catalogues shows both.
   await choose('Edit Catalog Name');
   await page.getByRole('textbox', { name: 'Catalog Name' }).fill('Monsoon');
   await page.route(/\/rename$/, (route) => route.abort(), { times: 1 });
@@ -88,7 +88,7 @@ test('a catalogue is made from selected items, opened by its link, changed, rena
   await expect(page.getByRole('textbox', { name: 'Catalog Name' })).toHaveValue('Monsoon');
   await button('UPDATE', true).click();
   await expect(page.getByRole('heading', { name: 'Monsoon' })).toBeVisible();
-  // Buyers see the wholesale price, but the answer gets lost: what is ticked is not forgotten.
+  // The wholesale price becomes visible to buyers, but the reply is lost. The box stays ticked.
   await page.route(/\/conversation-channels\//, (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await button('Visibility settings').click();
   const wholesale = page.getByRole('checkbox', { name: 'Unit Sell WholeSale Price' });
@@ -103,7 +103,7 @@ test('a catalogue is made from selected items, opened by its link, changed, rena
   await expect(button('Disable')).toBeVisible();
   await visitor.reload();
   await expect(visitor.getByText('Wholesale')).toHaveCount(0);
-  // The link is closed, but the answer gets lost.
+  // The link is disabled, but the reply is lost.
   await page.route(/\/access$/, (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await button('Disable').click();
   await expect(button('Disable')).toHaveCount(0);
@@ -116,7 +116,7 @@ test('a catalogue is made from selected items, opened by its link, changed, rena
   await expect(button('Monsoon')).toContainText('Link Disabled');
   await button('Monsoon').click();
 
-  // Cleared, it is still there, until it is deleted.
+  // An empty catalogue stays in the list until it is deleted.
   await choose('Remove Item');
   await item('Blue Kurta').click();
   await item('Green Kurta').click();

@@ -33,7 +33,7 @@ test('a company opens with its password and comes back after a reload', async ({
   await expect(page.getByText('Asha Sarees')).toBeVisible();
 });
 
-test('a refusal goes when it is tapped, and a long one stays until it has been read', async ({ page, pavora }) => {
+test('a tap closes a short error message, and a long one stays until the user closes it', async ({ page, pavora }) => {
   const owner = await createOwner('Bela Bangles');
   await pavora.signIn(owner.phone);
   await page.getByRole('button', { name: 'Bela Bangles' }).waitFor();
@@ -83,7 +83,7 @@ test('a forgotten company password is replaced after another OTP', async ({ page
   await page.getByLabel('Re enter new password').fill('new secre');
   await page.getByRole('button', { name: 'Login' }).click();
   await expect(page.getByText('Passwords do not match')).toBeVisible();
-  // Another one, which lay on a dead line, does not take its place.
+  // The request with a mistyped password gets stuck. When it arrives later, it must not replace the right one.
   await page.getByLabel('Enter new password', { exact: true }).fill('new secre');
   const arrives = await cut(page, /\/password\?/);
   await page.getByRole('button', { name: 'Login' }).click();
@@ -98,7 +98,10 @@ test('a forgotten company password is replaced after another OTP', async ({ page
   await expect(page.getByRole('tab', { name: 'Items' })).toBeVisible();
 });
 
-test('a password set on another phone is asked for, and what is being composed stays', async ({ page, pavora }) => {
+test('after the password changes on another phone, the app asks for it and keeps the draft', async ({
+  page,
+  pavora,
+}) => {
   const shop = await openShop('Charu Chappals');
   await shop.addItem('Shoe', 100, 18);
   await shop.addItem('Lace', 10, 18);
@@ -123,7 +126,7 @@ test('a password set on another phone is asked for, and what is being composed s
   await enterPassword('third');
   await page.getByRole('button', { name: 'Lace', exact: true }).click({ delay: 700 });
 
-  // A question that waits for the reply makes room for the password, and has its answer afterwards.
+  // A dialog that waits for a reply makes way for the password screen, and its request succeeds afterwards.
   await press(page, 'Actions');
   await press(page, 'Delete Items');
   await shop.setPassword(shop.company, 'fourth');
@@ -132,7 +135,7 @@ test('a password set on another phone is asked for, and what is being composed s
   await expect(page.getByText('Successfully Deleted')).toBeVisible();
 });
 
-test('another company leaves no trace of the first one', async ({ page, pavora }) => {
+test('after a switch to another company, nothing of the first one is left', async ({ page, pavora }) => {
   const owner = await createOwner('Dhara Dairy', 'Esha Electricals');
   await pavora.signIn(owner.phone);
   await pavora.openCompany('Dhara Dairy', owner.password);
@@ -143,7 +146,7 @@ test('another company leaves no trace of the first one', async ({ page, pavora }
   const question = page.getByText('Are you sure you want to switch to Esha Electricals?');
   await page.getByRole('button', { name: 'Esha Electricals' }).click();
   await expect(question).toBeVisible();
-  // Touched beside the question.
+  // A tap outside the dialog closes it.
   await page.locator('body').click({ position: { x: 10, y: 10 } });
   await expect(question).toBeHidden();
   await page.getByRole('button', { name: 'Esha Electricals' }).click();
@@ -166,7 +169,7 @@ test('another company leaves no trace of the first one', async ({ page, pavora }
   await expect(page.getByText('Esha Electricals', { exact: true })).toBeVisible();
 });
 
-test('a sign-out leads back to the sign-in and forgets everything', async ({ page, pavora }) => {
+test('signing out leads back to the sign-in screen and clears all stored data', async ({ page, pavora }) => {
   const owner = await createOwner('Falguni Fabrics');
   await pavora.signIn(owner.phone);
   await pavora.openCompany('Falguni Fabrics', owner.password);
@@ -183,7 +186,7 @@ test('a sign-out leads back to the sign-in and forgets everything', async ({ pag
   await expect(page.getByLabel('Mobile No')).toBeVisible();
 });
 
-test('each page of the browser has its own company, and a sign-out on one takes no voucher from another unasked', async ({
+test('each browser tab has its own company, and signing out in one asks before it discards a draft in another', async ({
   page,
   context,
   pavora,
@@ -241,7 +244,7 @@ test('a picture from the gallery becomes the logo of the company', async ({ page
   await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
 });
 
-test('an open page goes on with the new app when its server has been updated', async ({ page, pavora }) => {
+test('an open page switches to the new version of the app after an update', async ({ page, pavora }) => {
   const owner = await createOwner('Udaya Umbrellas');
   await pavora.signIn(owner.phone);
   await pavora.openCompany('Udaya Umbrellas', owner.password);

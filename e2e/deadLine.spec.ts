@@ -3,7 +3,7 @@ import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
 import { compose, enter, openVouchers, press } from './support/vouchers';
 
-test('whoever saves on a line that has died goes back to the voucher, corrects it, and has it once', async ({
+test('a voucher saved on a dead connection can be corrected and saved again, and exists only once', async ({
   page,
   pavora,
 }) => {
@@ -15,7 +15,7 @@ test('whoever saves on a line that has died goes back to the voucher, corrects i
   await press(page, 'Create voucher');
   await compose(page, 'Kavya Stores', 'Shirt');
 
-  // It arrives, but nobody hears that it has.
+  // The request reaches the backend, but the reply never comes.
   await page.route(/vouchers\/sales\?/, (route) => void route.fetch(), { times: 1 });
   await press(page, 'SAVE');
   await expect(page.getByText(/^No answer yet/)).toBeVisible();
@@ -48,7 +48,7 @@ test('whoever saves on a line that has died goes back to the voucher, corrects i
   await expect(page.getByRole('button', { name: 'Edit' })).toBeVisible();
 });
 
-test('what lay on a dead line undoes nothing once it arrives, and takes no new record for the one before', async ({
+test('a request that arrives late undoes no newer change, and a new note is not taken for the one before', async ({
   page,
   pavora,
 }) => {
@@ -88,7 +88,7 @@ test('what lay on a dead line undoes nothing once it arrives, and takes no new r
   await expect(page.getByText('Closed on Mondays')).toBeVisible();
   await expect(page.getByText('Pays by cheque')).toHaveCount(1);
 
-  // Of the next one nothing is heard until another one has been typed.
+  // The request for the next note hangs until the user has typed another one. Then its reply is lost.
   let lose = () => {};
   const typed = new Promise<void>((resolve) => (lose = resolve));
   await page.route(/internal-note\?/, (route) => typed.then(() => route.fetch()).then(() => route.abort()), {
@@ -105,7 +105,7 @@ test('what lay on a dead line undoes nothing once it arrives, and takes no new r
   await expect(note).toHaveValue('');
 });
 
-test('what is shared late opens nothing that has been closed, and a photo stands once with its item', async ({
+test('a share that arrives late does not reopen closed access, and a photo is added only once', async ({
   page,
   pavora,
 }) => {
@@ -148,7 +148,7 @@ test('what is shared late opens nothing that has been closed, and a photo stands
   expect(shares).toMatchObject([{ accessEnabled: false }]);
 });
 
-test('whoever waits for what a sheet has sent can stop that in the sheet, and has it once', async ({
+test('the user can stop waiting for a request inside a sheet, and sending it again adds nothing twice', async ({
   page,
   pavora,
 }) => {
@@ -169,7 +169,7 @@ test('whoever waits for what a sheet has sent can stop that in the sheet, and ha
   await expect(page.getByRole('checkbox', { name: 'Select Festive' })).toHaveCount(1);
 });
 
-test('what is typed after a look-up has been given up is saved as it was typed', async ({ page, pavora }) => {
+test('text typed after giving up on a look-up is saved as typed', async ({ page, pavora }) => {
   const shop = await openShop('Indu Interiors');
   const { id } = await shop.addParty('Kavya Stores', 'Gujarat');
   await enter(pavora, shop);
@@ -177,7 +177,7 @@ test('what is typed after a look-up has been given up is saved as it was typed',
   await page.getByRole('button', { name: /^Kavya Stores/ }).click();
   await page.getByRole('button', { name: /^Kavya Stores Current Balance/ }).click();
   const field = (name: string) => page.getByRole('textbox', { name, exact: true });
-  /** Leaves a code whose look-up hangs, saves, gives up, and types what the look-up would have brought. */
+  /** Enters a code whose look-up hangs, saves, stops waiting, and types into a field that the look-up would fill in. */
   const giveUp = async (request: RegExp, code: [string, string], typed: [string, string]) => {
     let answer = () => {};
     const isLate = new Promise<void>((resolve) => (answer = resolve));

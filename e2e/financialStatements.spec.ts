@@ -2,7 +2,7 @@ import { getPrevFinancialYear } from '../src/utils/financialYear';
 import { openBooks } from './support/books';
 import { expect, test } from './support/pavora';
 
-test('the statements of a small company show what one works out by hand, for every period', async ({
+test('the financial statements of a small company match figures worked out by hand, for every period', async ({
   page,
   pavora,
 }) => {
@@ -28,7 +28,7 @@ test('the statements of a small company show what one works out by hand, for eve
   const chooseLastYear = () => chooseDays(`${lastYear}-04-01`, `${lastYear + 1}-03-31`);
   const chooseTwoWeeks = () => chooseDays(`${lastYear}-05-15`, `${lastYear}-05-31`);
 
-  // The results of earlier periods stand in the reserves, those of each period in its own account.
+  // Profits of earlier periods are in the reserves, that of the chosen period is in the profit and loss account.
   await press('Balance Sheet');
   const sides = async (liabilities: Record<string, string>, assets: Record<string, string>) => {
     await page.getByRole('tab', { name: 'LIABILITIES' }).click();
@@ -105,7 +105,7 @@ test('the statements of a small company show what one works out by hand, for eve
     'Indirect Expenses': 'Rs.150.50 DrRs.0.00 Cr',
     Total: 'Rs.4020.00 DrRs.4020.00 Cr',
   });
-  // What was earned earlier leads to the vouchers of that time.
+  // The reserves lead to the vouchers of earlier years.
   const earlier = [/^Reserves & Surplus/, /^Direct Revenues/, /^Sales Accounts/, /^Sales Account/];
   for (const name of earlier) await press(name);
   await rows({ [`May ${lastYear}`]: 'Rs.0.00 DrRs.2000.00 CrRs.2000.00 Cr' });
@@ -129,7 +129,7 @@ test('the statements of a small company show what one works out by hand, for eve
   await press('Back');
   await press('Back');
 
-  // Down to a voucher that should not be there, and back up: it is gone from every figure.
+  // Open a voucher from the balance sheet and delete it. No figure on the way back includes it any more.
   await press('Balance Sheet');
   await chooseDays(`${lastYear}-04-01`, `${lastYear}-05-31`);
   await page.getByRole('tab', { name: 'ASSETS' }).click();

@@ -3,7 +3,7 @@ import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
 import { addLine, compose, enter, firstDay, openVouchers, press, shown } from './support/vouchers';
 
-test('the first invoice is written, found again, corrected and seen as a document', async ({ page, pavora }) => {
+test('the first invoice is written, found by search, corrected and shown as a PDF', async ({ page, pavora }) => {
   const shop = await openShop('Meera Garments');
   await shop.addParty('Kavya Stores', 'Maharashtra');
   await shop.addItem('Shirt', 250, 5);
@@ -45,7 +45,7 @@ test('the first invoice is written, found again, corrected and seen as a documen
   await page.getByRole('textbox', { name: 'Search party name or Voucher No' }).fill('kavya');
   await page.getByRole('button', { name: /Kavya Stores.*Rs\.1598/s }).click();
   await expect(shown(page, 'Rs.1598.00')).toBeVisible();
-  // The second tap finds UPDATE in the place of the pencil.
+  // The second click must not press UPDATE, which takes the place of the pencil.
   await page.getByRole('button', { name: 'Edit', exact: true }).dblclick();
   await expect(verifier).toHaveText(shop.name);
   await page.getByRole('button', { name: /^Total Lines/ }).click();
@@ -57,7 +57,7 @@ test('the first invoice is written, found again, corrected and seen as a documen
   await expect(shown(page, 'Rs.955.50')).toBeVisible();
   await press(page, 'UPDATE');
 
-  // The hits follow the correction, too.
+  // The search results show the corrected total.
   await page.getByRole('button', { name: /Kavya Stores.*Rs\.955\.5/s }).click();
   await expect(page.getByRole('textbox', { name: 'Narration' })).toHaveValue('For Diwali');
   await press(page, 'More options');
@@ -66,7 +66,10 @@ test('the first invoice is written, found again, corrected and seen as a documen
   expect((await document).ok()).toBe(true);
 });
 
-test('an invoice survives a bad network: nothing typed is lost, and it is made once', async ({ page, pavora }) => {
+test('an invoice survives a bad network: nothing typed is lost, and it is created only once', async ({
+  page,
+  pavora,
+}) => {
   const shop = await openShop('Nisha Novelties');
   await shop.addParty('Kavya Stores', 'Goa');
   await shop.addItem('Shirt', 250, 5);
@@ -76,7 +79,7 @@ test('an invoice survives a bad network: nothing typed is lost, and it is made o
   await compose(page, 'Kavya Stores', 'Shirt');
   await page.getByRole('textbox', { name: 'Narration' }).fill('Urgent');
 
-  // The voucher is made, but its reply gets lost. Until then there is no way back from it.
+  // The voucher is created, but the reply is lost. While the app waits for it, Back does not close the form.
   const creation = /vouchers\/sales\?payloadId=/;
   let giveUp = () => {};
   const givenUp = new Promise<void>((resolve) => (giveUp = resolve));
@@ -99,7 +102,7 @@ test('an invoice survives a bad network: nothing typed is lost, and it is made o
   await expect(row).toContainText('Rs.1050');
   await expect(row).toHaveCount(1);
 
-  // A saved voucher that arrives after it was left must not fill the next one.
+  // A saved voucher that loads after the user has left it must not fill the next one.
   const opened = /\/vouchers\/[\da-f]+$/;
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
@@ -115,7 +118,10 @@ test('an invoice survives a bad network: nothing typed is lost, and it is made o
   await expect(shown(page, 'Rs.0.00')).toHaveCount(2);
 });
 
-test('a bill waits for its supplier, and bears IGST when that one sits in another state', async ({ page, pavora }) => {
+test('a purchase needs its supplier before its items, and has IGST if the supplier is in another state', async ({
+  page,
+  pavora,
+}) => {
   const shop = await openShop('Tara Traders');
   await shop.addParty('Anand Mills', 'Gujarat', 'vendor');
   await shop.addItem('Shirt', 250, 5);
@@ -155,7 +161,7 @@ test('two estimations become one invoice', async ({ page, pavora }) => {
   await press(page, 'Create Sales Voucher');
   await expect(page.getByText('Sestimation linked to Sales Voucher')).toBeVisible();
   await expect(shown(page, 'Rs.1050.00')).toBeVisible();
-  // Nothing has been entered that could be lost.
+  // Back does not ask, since the user has not entered anything.
   await press(page, 'Back');
   await press(page, 'Create Sales Voucher');
   const details = page.getByRole('button', { name: /^#Autogenrated/ });
@@ -179,7 +185,7 @@ test('two estimations become one invoice', async ({ page, pavora }) => {
   await expect(invoice).toContainText(`01/04/${begin.slice(2, 4)}`);
 });
 
-test('whoever is far down in the list stays there while ticking and locking vouchers', async ({ page, pavora }) => {
+test('the list keeps its scroll position while vouchers are selected and locked', async ({ page, pavora }) => {
   const shop = await openShop('Lata Lamps');
   const party = await shop.addParty('Kavya Stores', 'Maharashtra');
   await shop.addItem('Shirt', 250, 5);

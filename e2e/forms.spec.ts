@@ -2,14 +2,14 @@ import type { Page } from '@playwright/test';
 import { createOwner, expect, mainApp, newPhone, test } from './support/pavora';
 import { openShop } from './support/shop';
 
-/** A phone's browser keeps the page as high as it was and tells only how much of it is still seen. */
+/** Simulates the keyboard of a phone: the page keeps its height, and only the visual viewport shrinks. */
 const raiseKeyboard = (page: Page, top: number) =>
   page.evaluate((height) => {
     Object.defineProperty(visualViewport, 'height', { value: height });
     visualViewport?.dispatchEvent(new Event('resize'));
   }, top);
 
-test('the keyboard leaves the last field of a form and its button in sight', async ({ page, pavora }) => {
+test('the last field of a form and its button stay in sight above the keyboard', async ({ page, pavora }) => {
   await page.setViewportSize({ width: 360, height: 640 });
   await page.goto(mainApp());
   await pavora.passIntroduction();
@@ -48,7 +48,7 @@ test('the last hit of a search can be scrolled above the keyboard', async ({ pag
   }).toPass();
 });
 
-test('the eye beside a password takes a clumsy finger and leaves the focus in the field', async ({ page, pavora }) => {
+test('the button that shows a password is easy to hit and leaves the focus in the field', async ({ page, pavora }) => {
   const owner = await createOwner('Indu Imports', 'Jaya Jewels');
   await pavora.signIn(owner.phone);
   await pavora.openCompany('Indu Imports', owner.password);
@@ -57,7 +57,7 @@ test('the eye beside a password takes a clumsy finger and leaves the focus in th
   await page.getByRole('button', { name: 'Jaya Jewels' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
 
-  // The question had the focus until it had faded away.
+  // The password field gets the focus once the dialog has closed.
   const password = page.getByLabel('Password', { exact: true });
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(password).toBeFocused();
@@ -74,14 +74,14 @@ test('the eye beside a password takes a clumsy finger and leaves the focus in th
     await expect(password).toBeFocused();
   }
 
-  // Whoever has mistyped it goes on typing.
+  // After a wrong password, the field keeps the focus.
   await page.keyboard.type('guess');
   await page.getByRole('button', { name: 'Login' }).tap();
   await expect(page.getByText('Invalid Password')).toBeVisible();
   await expect(password).toBeFocused();
 });
 
-test('a drop-down whose values have not come says so, and fetches them', async ({ page, pavora }) => {
+test('a drop-down whose values have not loaded says so, and loads them again', async ({ page, pavora }) => {
   const owner = await createOwner('Uma Umbrellas');
   await pavora.signIn(owner.phone);
   await pavora.openCompany('Uma Umbrellas', owner.password);
@@ -93,7 +93,7 @@ test('a drop-down whose values have not come says so, and fetches them', async (
   await verifiedBy.click();
   await expect(page.getByText('Network Error')).toBeVisible();
   await page.unroute('**/team/names');
-  // A request that lies on a dead line holds back no other.
+  // A request that never gets a reply must not block the next one.
   await page.route('**/team/names', () => undefined, { times: 1 });
   await verifiedBy.click();
   await expect(verifiedBy).toHaveAttribute('aria-expanded', 'true');
@@ -103,7 +103,10 @@ test('a drop-down whose values have not come says so, and fetches them', async (
   await expect(verifiedBy).toContainText(owner.name);
 });
 
-test('a refused form leads to its first fault, and takes nothing while it is on its way', async ({ page, pavora }) => {
+test('a refused form focuses its first invalid field, and a form being sent takes no input', async ({
+  page,
+  pavora,
+}) => {
   await page.setViewportSize({ width: 360, height: 400 });
   const owner = await createOwner('Veena Veils');
   await pavora.signIn(owner.phone);
@@ -145,7 +148,7 @@ test('a refused form leads to its first fault, and takes nothing while it is on 
   await expect(page.getByText('Network Error')).toBeVisible();
   await expect(field('Branch Name')).toHaveValue('Mumbai');
   await expect(field('Address *')).toHaveValue('8 Mangaldas Market');
-  // Whoever was typing goes on.
+  // The focus returns to the field that the user was typing in.
   await expect(field('Branch Name')).toBeFocused();
   await page.keyboard.type(' East');
   await save.click();

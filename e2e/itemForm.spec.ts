@@ -22,7 +22,7 @@ interface Stored {
 const itemsOf = async (company: Parameters<typeof ask>[0]) =>
   (await ask<{ data: Stored[] }>(company, 'GET', '~/items/page/1')).data;
 
-/** Picks a value of the attribute, or makes it. */
+/** Picks a value of the attribute, or creates it. */
 const give = async (page: Page, attribute: string, value: string) => {
   await page.getByRole('button', { name: new RegExp(`^${attribute} `) }).click();
   await page.getByRole('textbox', { name: `Enter ${attribute}` }).fill(value);
@@ -30,12 +30,16 @@ const give = async (page: Page, attribute: string, value: string) => {
   await expect(page.getByRole('button', { name: new RegExp(`^${attribute} .*, ${value}$`) })).toBeVisible();
 };
 
-test('a new shop defines its shirts once and then makes them size by size', async ({ page, pavora, context }) => {
+test('a new shop sets up a group for its shirts once, and then adds them size by size', async ({
+  page,
+  pavora,
+  context,
+}) => {
   const owner = await createOwner('Garima Garments');
   await pavora.signIn(owner.phone);
   await pavora.openCompany('Garima Garments', owner.password);
 
-  // The first item asks for its group, which is to round up to tens, and from 1000 on to fifties.
+  // The first item needs a group. Its prices are to round up to tens, and from 1000 on to fifties.
   await press(page, '+ Add New Items');
   await page.getByRole('switch', { name: 'Advance Group Configuration' }).click();
   await page.getByLabel('Item Group Name').fill('Shirts');
@@ -96,14 +100,14 @@ test('a new shop defines its shirts once and then makes them size by size', asyn
   await press(page, 'SAVE');
   await expect(page.getByText('Shirts Red XL is there already. Please choose another value')).toBeVisible();
   await page.getByRole('button', { name: /^Size / }).click();
-  // Keyboards add a blank after a suggested word.
+  // Phone keyboards add a space after a suggested word.
   await page.getByRole('textbox', { name: 'Enter Size' }).fill('xl ');
   await expect(page.getByRole('button', { name: 'XL', exact: true })).toBeVisible();
   await expect(page.getByRole('button', { name: /^Add xl/i })).toBeHidden();
-  // The letter stands in "XL" already.
+  // "XL" contains the letter already, but "L" can still be added.
   await page.getByRole('textbox', { name: 'Enter Size' }).fill('L');
   await expect(page.getByRole('button', { name: 'Add L' })).toBeVisible();
-  // Meanwhile another phone makes it.
+  // Meanwhile another phone adds the same size.
   const [company] = owner.companies;
   const attributes = await ask<{ id: string; name: string }[]>(company, 'GET', '~/item-attributes');
   const sizes = `~/item-attributes/${attributes.find(({ name }) => name === 'Size')?.id}/item-attribute-values`;
@@ -124,7 +128,7 @@ test('a new shop defines its shirts once and then makes them size by size', asyn
     itemCode: extraLarge.itemCode.replace(/XL$/, 'L'),
   });
 
-  // Nothing of a shirt is left in a cap whose group is made on the way.
+  // When a new group is created from the form of an item, values entered for the old group are dropped.
   await press(page, 'Add item');
   await give(page, 'Size', 'XL');
   await page.getByRole('button', { name: /^Item group/ }).click();
@@ -140,7 +144,7 @@ test('a new shop defines its shirts once and then makes them size by size', asyn
   await expect(page.getByText('Item Name: Caps Red')).toBeVisible();
 });
 
-test('what is made during a purchase comes from its supplier, whatever it is a variant of', async ({
+test('an item added during a purchase belongs to that supplier, even as a variant of an item from another', async ({
   page,
   pavora,
 }) => {
@@ -187,13 +191,13 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
   });
   await pavora.signIn(shop.phone);
   await pavora.openCompany('Vimal Vastra', shop.password);
-  // What the forms tell later must not come up in the menu, which is hidden by then.
+  // Opens and closes the menu first: later messages must not appear in it while it is hidden.
   await pavora.openMenu();
   await page.keyboard.press('Escape');
 
   const row = page.getByRole('button', { name: /^Saree/ }).first();
   await expect(row).toBeVisible();
-  // From another phone, while the list is open on this one.
+  // Another phone changes the price while the list is open on this one.
   const [listed] = await itemsOf(shop.company);
   await ask(shop.company, 'PUT', `~/items/${saree.id}`, { ...listed, unitSellWholeSalePrice: 1400 });
 
@@ -201,12 +205,12 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
   await page.route(`**/businesses/${partyId}`, (route) => route.abort());
   await row.click();
   await page.getByRole('button', { name: 'View/Edit Item' }).click();
-  // What is stored must be known before anything can be written over it.
+  // The form cannot be saved before the stored item has loaded.
   await expect(page.getByRole('button', { name: 'UPDATE' })).toBeHidden();
   await press(page, 'Try again');
   await expect(page.getByRole('alert').getByText('Network Error')).toBeVisible();
 
-  // The labels are those that are ticked, at once.
+  // Ticked labels are saved at once.
   await press(page, 'Change Catalogue Label');
   await page.getByRole('checkbox', { name: 'Select Silk' }).click();
   await page.getByRole('checkbox', { name: 'Select Festive' }).click();
@@ -214,7 +218,7 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
   await expect(page.getByText('Tags updated successfully')).toBeVisible();
   expect((await itemsOf(shop.company))[0].tags).toMatchObject([{ name: 'Festive' }]);
 
-  // Buyers see it from now on, but the answer gets lost.
+  // The item becomes visible to buyers, but the reply is lost.
   await page.route(/\/visibility\/true/, (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await page.getByRole('switch', { name: 'Show Item in Bazrio' }).click();
   await expect(page.getByText('Network Error')).toBeVisible();
@@ -225,7 +229,7 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
   await press(page, 'Show Less Fields');
   await expect(page.getByLabel('Price', { exact: true })).toHaveValue('1400');
 
-  // Two new pictures, of which one is none: UPDATE waits for the other from the moment that they are chosen.
+  // One of the two chosen files is not a picture. UPDATE waits for the other one from the moment they are chosen.
   await page.evaluate(() => {
     const read = window.createImageBitmap.bind(window);
     window.createImageBitmap = async (...file: unknown[]) => {
@@ -242,7 +246,7 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
   await press(page, 'UPDATE');
   await expect(page.getByText('Please wait image upload in progress')).toBeVisible();
   await expect(page.getByText('Failed to upload image')).toBeVisible();
-  // From another phone, while the form is open on this one.
+  // Another phone changes a price while the form is open on this one.
   await ask(shop.company, 'PUT', `~/items/${saree.id}`, { unitSellWholeSalePrice: 1450 });
   await press(page, 'UPDATE');
   await expect(page.getByText('Item updated successfully')).toBeVisible();

@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
 
-test('labelled items are found by label and group, and get barcodes to stick on', async ({ page, pavora }) => {
+test('labelled items can be filtered by label and group, and get printed barcodes', async ({ page, pavora }) => {
   const shop = await openShop('Lata Footwear');
   const shirts = await shop.addItem('Red Shirt', 200, 5);
   const addShirt = (name: string) =>
@@ -24,7 +24,7 @@ test('labelled items are found by label and group, and get barcodes to stick on'
   await button('DONE').click();
   await expect(page.getByText('Tags added successfully')).toBeVisible();
 
-  // By label and group.
+  // Filter by label and group.
   await button('Filter').click();
   await button('Catalogue Labels').click();
   await button(/^Diwali/).click();
@@ -38,13 +38,14 @@ test('labelled items are found by label and group, and get barcodes to stick on'
   await expect(button(/^Old Shirt/)).toBeHidden();
   await expect(button(/^Red Shoe/)).toBeHidden();
 
-  // One is selected in the list, another in the search, which the filter hides again: one gets barcodes.
+  // One item is selected in the list, another in the search. The filter hides the second one in the list, so only the
+  // first gets barcodes.
   await button(/^Blue Shirt/).click({ delay: 700 });
   await button('Search').click();
   await page.getByRole('textbox').filter({ visible: true }).fill('shoe');
   await page.getByRole('checkbox', { name: /Red Shoe/ }).click();
 
-  // The photo of the shoe gets an arrow.
+  // Draw on the photo of the shoe before it is added.
   await button('Pictures of Red Shoe').click();
   await button('Add picture').click();
   const chooser = page.waitForEvent('filechooser');
@@ -57,7 +58,7 @@ test('labelled items are found by label and group, and get barcodes to stick on'
   await button('Close').click();
 
   await button('Back').click();
-  // Changed since it was selected, it gets the barcode of today.
+  // An item that has changed since it was selected is printed as it is now.
   await ask(shop.company, 'PUT', `~/items/${blueShirt.id}`, { ...blueShirt, name: 'Navy Shirt', tags: [label] });
   await button('Refresh').click();
   await expect(button(/^Navy Shirt/)).toBeVisible();
@@ -77,7 +78,7 @@ test('labelled items are found by label and group, and get barcodes to stick on'
   await expect(button('Selected (1)')).toBeVisible();
 });
 
-test('only what one sees ticked is deleted, and no filter outlives its group', async ({ page, pavora }) => {
+test('only items that are visibly ticked get deleted, and a filter ends with its group', async ({ page, pavora }) => {
   const shop = await openShop('Gita Garments');
   for (const name of ['Old Saree', 'Old Shawl', 'Torn Shawl', 'New Shawl']) await shop.addItem(name, 90, 5);
   const { id: sizeId } = await ask<{ id: string }>(shop.company, 'POST', '~/item-attributes', { name: 'Size' });
@@ -88,7 +89,7 @@ test('only what one sees ticked is deleted, and no filter outlives its group', a
   await pavora.openCompany(shop.company.name, shop.password);
   const button = (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }).first();
 
-  // A selection that has been left is over.
+  // Leaving a selection clears it.
   await button(/^Old Saree/).click({ delay: 700 });
   await button(/^Old Shawl/).click();
   await expect(button('Selected (2)')).toBeVisible();
@@ -96,7 +97,7 @@ test('only what one sees ticked is deleted, and no filter outlives its group', a
   await button('Search').click();
   await page.getByRole('textbox').filter({ visible: true }).fill('shawl');
   await page.getByRole('checkbox', { name: 'Select Torn Shawl' }).click();
-  // Looking at what can be done with another item changes nothing.
+  // Opening another item's actions, or the filter, does not change the selection.
   await button(/^New Shawl/).click();
   await button('Close').click();
   await button('Filter').click();
@@ -114,10 +115,10 @@ test('only what one sees ticked is deleted, and no filter outlives its group', a
   for (const name of [/^Old Saree/, /^Old Shawl/, /^New Shawl/]) await expect(button(name)).toBeVisible();
   await expect(button(/^Torn Shawl/)).toBeHidden();
 
-  // The other groups know no "2 inch".
+  // Only this group has the size "2 inch", so the filter must not apply to other groups.
   await button('Select Group').click();
   await button(/^Boxes/).click();
-  // What is known of the attributes can be chosen, though they cannot be loaded anew.
+  // If the attributes cannot be loaded again, those loaded before can still be chosen.
   await page.route('**/item-attributes', (route) => route.abort());
   await button('Filter').click();
   await expect(page.getByText('Something went wrong')).toBeVisible();

@@ -4,7 +4,10 @@ import { openShop } from './support/shop';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 
-test('lines are picked by typing, at the price of the party, and an item can come twice', async ({ page, pavora }) => {
+test("items for a voucher are found by typing, get the party's price, and can be added twice", async ({
+  page,
+  pavora,
+}) => {
   const shop = await openShop('Silk House');
   const { id: partyId } = await shop.addParty('Kavya Stores', 'Maharashtra');
   const itemgroupId = await shop.addItem('Silk Saree', 250, 5, 200);
@@ -33,7 +36,7 @@ test('lines are picked by typing, at the price of the party, and an item can com
   await press(page, 'ADD');
 
   await press(page, '+ add line items');
-  // Where its row tells on which line it stands.
+  // Click on the text that says which line has this item.
   await saree.click({ position: { x: 100, y: 110 } });
   await press(page, 'Update Qty');
   await page.keyboard.type('2');
@@ -49,7 +52,7 @@ test('lines are picked by typing, at the price of the party, and an item can com
   await expect(page.getByText('840', { exact: true })).toBeVisible();
 });
 
-test('who does not find a party or an item adds it, with the name that was typed', async ({ page, pavora }) => {
+test('a party or item that is not found can be added with the name that was typed', async ({ page, pavora }) => {
   const shop = await openShop('Chandni Chowk');
   await shop.addParty('Kavya Stores', 'Maharashtra');
   await shop.addItem('Silk Saree', 250, 5);
@@ -60,7 +63,7 @@ test('who does not find a party or an item adds it, with the name that was typed
   await press(page, /^Sales \(0\)/);
   await press(page, 'Create voucher');
   await press(page, '+ add Party Details');
-  // Also before anything is typed: the first customer of a day may be new.
+  // A new party can be added even before anything is typed: the first customer of a day may be new.
   await expect(page.getByRole('button', { name: '+ Add New Party' })).toBeVisible();
   await page.getByPlaceholder('Enter Party Name...').fill('Kavya');
   await expect(page.getByRole('button', { name: /^Kavya Stores/ })).toBeVisible();
@@ -81,13 +84,13 @@ test('who does not find a party or an item adds it, with the name that was typed
   await expect(page.getByRole('button', { name: /^Silk,/ })).toBeVisible();
 });
 
-test('what is selected in a search is selected in the list that one returns to', async ({ page, pavora }) => {
+test('items selected in the search are also selected in the list behind it', async ({ page, pavora }) => {
   const shop = await openShop('Shawl House');
   for (const item of ['Silk Saree', 'Silk Shawl', 'Cotton Shawl']) await shop.addItem(item, 90, 5);
   await pavora.signIn(shop.phone);
   await pavora.openCompany(shop.company.name, shop.password);
 
-  // Who presses "Select All" before the hits are there does not mean what still stands in their place.
+  // "Select All", pressed before the results arrive, must not select the old rows that are still shown.
   await expect(page.getByRole('button', { name: /^Silk Saree/ })).toBeVisible();
   let answer = () => {};
   const isWanted = new Promise<void>((resolve) => (answer = resolve));
@@ -103,7 +106,7 @@ test('what is selected in a search is selected in the list that one returns to',
   await page.getByRole('checkbox', { name: 'Select All' }).click();
   await expect(page.getByRole('button', { name: 'Selected (2)' })).toBeVisible();
 
-  // Nothing that is out of sight gets selected.
+  // After a failed search no items are shown, so "Select All" must not select any.
   await page.context().setOffline(true);
   await search.fill('saree');
   await expect(page.getByText('Network Error')).toBeVisible();
@@ -117,7 +120,7 @@ test('what is selected in a search is selected in the list that one returns to',
   await expect(page.getByRole('checkbox', { name: 'Select Cotton Shawl' })).toBeChecked();
   await expect(page.getByRole('checkbox', { name: 'Select Silk Saree' })).not.toBeChecked();
 
-  // Also where newer items fill the first page, and when each has been found by a search of its own.
+  // This also holds if newer items fill the first page, and if each item was found by a search of its own.
   await press(page, 'Leave selection');
   for (let no = 1; no <= 20; no += 1) await shop.addItem(`Towel ${no}`, 90, 5);
   await press(page, 'Refresh');
@@ -127,7 +130,7 @@ test('what is selected in a search is selected in the list that one returns to',
     await search.fill(item);
     await page.getByRole('checkbox', { name: `Select ${item}` }).click();
   }
-  // Both get barcodes, but what is out of sight is not deleted.
+  // Both get barcodes, but only the one in sight can be deleted.
   await press(page, 'Actions');
   await press(page, 'Delete Items');
   await expect(page.getByText('1 item will be deleted.')).toBeVisible();
@@ -142,7 +145,7 @@ test('what is selected in a search is selected in the list that one returns to',
   await expect(page.getByRole('checkbox', { name: 'Select Silk Saree' })).toBeChecked();
   await expect(page.getByRole('button', { name: 'Selected (2)' })).toBeVisible();
 
-  // What one customer has got a link to does not go to the next one as well.
+  // Sharing ends the selection, so that the next customer does not get a link to the same items.
   await press(page, 'Search');
   await search.fill('towel 7');
   await press(page, 'Actions');
@@ -153,7 +156,7 @@ test('what is selected in a search is selected in the list that one returns to',
   await expect(page.getByRole('button', { name: 'Selected (0)' })).toBeVisible();
 });
 
-test('who has worked on the items of a search finds none of them selected, and a renamed one still there', async ({
+test('an action on items in the search clears their selection, and a renamed item stays in the results', async ({
   page,
   pavora,
 }) => {

@@ -24,12 +24,12 @@ const createItem = ({ companies: [company] }: Owner, { id, itemAttributeConfig }
   });
 };
 
-test('a long catalogue is tidied up without losing the place in it', async ({ page, pavora }) => {
+test('changing items far down a long list keeps the scroll position', async ({ page, pavora }) => {
   const owner = await createOwner('Omkar Outfits');
   const shirts = await createGroup(owner, 'Shirts', 5);
   const shoes = await createGroup(owner, 'Shoes', 18);
   await createItem(owner, shoes, 'Brown Sandal');
-  // Two pages, the newest first: the low numbers stand at the end.
+  // Two pages, newest first, so the low numbers are at the end.
   for (let number = 1; number <= 35; number += 1) await createItem(owner, shirts, `Shirt No ${number}.`);
   await pavora.signIn(owner.phone);
   await pavora.openCompany('Omkar Outfits', owner.password);
@@ -44,10 +44,10 @@ test('a long catalogue is tidied up without losing the place in it', async ({ pa
   };
   await scrollTo('Shirt No 3.');
 
-  // Two of them go into the online store.
+  // Show two of them in the online store.
   await row('Shirt No 3.').click({ delay: 700 });
   await expect(page.getByText('Selected (1)')).toBeVisible();
-  // The rows follow the header into the selection.
+  // The rows enter selection mode a moment after the header.
   await expect(async () => {
     await row('Shirt No 4.').click();
     await expect(page.getByText('Selected (2)')).toBeVisible({ timeout: 1000 });
@@ -60,7 +60,7 @@ test('a long catalogue is tidied up without losing the place in it', async ({ pa
   await expect(row('Shirt No 3.')).toBeInViewport();
 });
 
-test('an item gets pictures, and another one goes', async ({ page, pavora }) => {
+test('one item gets pictures, and another one is deleted', async ({ page, pavora }) => {
   const owner = await createOwner('Neha Novelties');
   const shirts = await createGroup(owner, 'Shirts', 5);
   for (const number of [3, 4]) await createItem(owner, shirts, `Shirt No ${number}.`);
@@ -68,7 +68,7 @@ test('an item gets pictures, and another one goes', async ({ page, pavora }) => 
   await pavora.openCompany('Neha Novelties', owner.password);
   const row = (name: string) => page.getByRole('button', { name, exact: false }).first();
 
-  // One of them goes.
+  // Delete one of them.
   await row('Shirt No 3.').click();
   await page.getByRole('button', { name: 'Delete Items' }).click();
   await page.getByRole('button', { name: 'Continue' }).click();
@@ -76,7 +76,7 @@ test('an item gets pictures, and another one goes', async ({ page, pavora }) => 
   await expect(row('Shirt No 3.')).toBeHidden();
   await expect(row('Shirt No 4.')).toBeVisible();
 
-  // The other one gets pictures.
+  // Add pictures to the other one.
   await page.getByRole('button', { name: 'Pictures of Shirt No 4.' }).click();
   await page.getByRole('button', { name: 'Add picture' }).click();
   const chooser = page.waitForEvent('filechooser');
@@ -93,7 +93,7 @@ test('an item gets pictures, and another one goes', async ({ page, pavora }) => 
   await expect.poll(stored).toBe(2);
 });
 
-test('a group tells how far its items have followed a new rate', async ({ page, pavora }) => {
+test('a group shows the progress while its items take over a new tax rate', async ({ page, pavora }) => {
   const owner = await createOwner('Pooja Prints');
   const shoes = await createGroup(owner, 'Shoes', 18);
   await createItem(owner, await createGroup(owner, 'Shirts', 5), 'White Shirt');
@@ -109,7 +109,7 @@ test('a group tells how far its items have followed a new rate', async ({ page, 
   await expect(page.getByText('White Shirt')).toBeHidden();
   await expect(page.getByRole('tab', { name: 'Parties' })).toBeHidden();
 
-  // A server that takes its time over the items.
+  // Simulates a backend that is still updating the items.
   const name = `Item Group Update-${shoes.id}`;
   const job = { id: 'job', requestId: 'job', name, isCompleted: false, currentStatusInPercentage: 12.5 };
   await page.route('**/progress-trackers', (route) => route.fulfill({ json: [job] }));
@@ -120,7 +120,7 @@ test('a group tells how far its items have followed a new rate', async ({ page, 
   await expect(page.getByRole('button', { name: 'Edit Footwear' })).toBeVisible();
   job.isCompleted = true;
   await expect(progress).toBeHidden();
-  // So do new ones.
+  // New items have the new tax rate, too.
   await page.getByRole('button', { name: 'Add item' }).click();
   await expect(page.getByText('Footwear(12)')).toBeVisible();
   await page.goBack();

@@ -15,7 +15,10 @@ const addEntry = async (page: Page, account: string, amount: string, side: 'Debi
   await expect(row(page, new RegExp(`^${account}`))).toBeVisible();
 };
 
-test('a journal is booked once its debits and credits are equal, and corrected', async ({ page, pavora }) => {
+test('a journal can be saved once its debits and credits are equal, and then corrected and deleted', async ({
+  page,
+  pavora,
+}) => {
   const shop = await openShop('Yamini Yarns');
   await shop.addParty('Kavya Stores', 'Maharashtra');
   await enter(pavora, shop);

@@ -2,7 +2,10 @@ import { expect, test } from './support/pavora';
 import { openShop } from './support/shop';
 import { enter } from './support/vouchers';
 
-test('a party is entered with the keyboard alone, which always is where the user is', async ({ page, pavora }) => {
+test('a party can be entered with the keyboard alone, and the focus is always where the user expects it', async ({
+  page,
+  pavora,
+}) => {
   const shop = await openShop('Keerti Kitchens');
   await shop.addParty('Kavya Stores', 'Goa');
   await enter(pavora, shop);
@@ -14,14 +17,14 @@ test('a party is entered with the keyboard alone, which always is where the user
       await expect(stop).toHaveAccessibleName(name, { timeout: 100 });
     }).toPass({ intervals: [10] });
 
-  // One stop for all tabs; the arrows lead from one to the next.
+  // All tabs together are one stop for the Tab key. The arrow keys move between them.
   await goTo('Items');
   await keyboard.press('ArrowRight');
   await keyboard.press('Enter');
   await expect(page.getByRole('tab', { name: 'Parties' })).toHaveAttribute('aria-selected', 'true');
   await expect(page.getByRole('button', { name: 'Kavya Stores' })).toBeVisible();
 
-  // A menu holds the focus and gives it back. The tab beneath it has the same name.
+  // A menu keeps the focus while it is open, and then returns it to its button, which is named like the tab.
   await goTo('Parties', page.locator('[role=button]:focus'));
   await keyboard.press('Enter');
   await expect(focused).toHaveRole('menuitem');
@@ -30,7 +33,7 @@ test('a party is entered with the keyboard alone, which always is where the user
   await keyboard.press('Escape');
   await expect(focused).toHaveAccessibleName('Parties');
 
-  // A new screen begins at its top; what it refuses is shown at once.
+  // A new screen starts at its top. When a form is refused, its first invalid field gets the focus.
   await goTo('Add party');
   await keyboard.press('Enter');
   await expect(page.getByRole('main', { name: 'Basic Details' })).toBeFocused();
@@ -45,7 +48,7 @@ test('a party is entered with the keyboard alone, which always is where the user
   await keyboard.press('Enter');
   await expect(focused).toHaveText(/Vendor/);
 
-  // Whoever comes back goes on where they were.
+  // Going back returns the focus to where it was.
   await goTo(/^Mobile No/);
   await keyboard.press('Enter');
   await expect(page.getByPlaceholder('Search Contact by phone')).toBeFocused();

@@ -4,11 +4,11 @@ import { shopOf } from './support/shop';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
-/** Carries out the next such request and loses its answer. */
+/** Lets the next matching request reach the backend, but drops the reply. */
 const loseAnswer = (page: Page, request: RegExp) =>
   page.route(request, (route) => route.fetch().then(() => route.abort()), { times: 1 });
 
-/** From the list of companies to the password, with what the GST register knows of Meera Textiles in Surat. */
+/** Starts a new company and fills in its form, up to the password, with data from the GST register. */
 const fillForm = async (page: Page, name: string) => {
   await press(page, 'Add company');
   await press(page, 'Auto populate by GSTIN');
@@ -34,7 +34,7 @@ const openedCompany = async (page: Page): Promise<Company> => {
   return { id, name, token: stored['pavora:COMPANY_ACCESS_TOKEN'] };
 };
 
-test('a new owner gets from a GSTIN to the first invoices of two branches, on a network that loses answers', async ({
+test('a new owner sets up a company by its GSTIN and writes invoices for two branches despite lost replies', async ({
   page,
   pavora,
 }) => {
@@ -51,7 +51,7 @@ test('a new owner gets from a GSTIN to the first invoices of two branches, on a 
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'Gallery');
   await (await chooser).setFiles('assets/icon.png');
-  // A form is not sent while its picture is being read.
+  // Waits for the picture, as the form cannot be sent while it is being read.
   await expect(page.getByRole('button', { name: 'Company logo' }).locator('img')).toHaveAttribute(
     'src',
     /^(blob|data):/,
@@ -99,7 +99,7 @@ test('a new owner gets from a GSTIN to the first invoices of two branches, on a 
   await shopOf(company).addParty('Kavya Stores', 'Gujarat');
   await page.getByRole('tab', { name: 'Vouchers' }).click();
   await page.getByRole('button', { name: /^Sales \(0\)/ }).click();
-  /** There is no item yet, and no group for it. */
+  /** Creates the first item, together with its group. */
   const makeItem = async () => {
     await page.getByPlaceholder('Enter items from inventory ...').fill('Saree');
     await press(page, '+ Add New Items');
@@ -141,7 +141,7 @@ test('a new owner gets from a GSTIN to the first invoices of two branches, on a 
   expect(vouchers.find(({ branch }) => branch.name === 'Mumbai')?.tax).toMatchObject([{ igst: 50, cgst: 0 }]);
   expect(vouchers.find(({ branch }) => branch.name !== 'Mumbai')?.tax).toMatchObject([{ igst: 0, cgst: 25 }]);
 
-  // Nobody takes an invoice for lost because the list is filtered.
+  // If the filter hides a new invoice from the list, a message says so.
   await press(page, 'Filter');
   await page.getByRole('checkbox', { name: 'Mumbai' }).click();
   await press(page, 'APPLY');
@@ -152,7 +152,7 @@ test('a new owner gets from a GSTIN to the first invoices of two branches, on a 
   await expect(invoices).toHaveCount(1);
   await press(page, 'Back');
 
-  // What a branch has written still tells where it was written.
+  // The invoices of a deleted branch still show its name.
   await press(page, 'Menu');
   await page.getByRole('button', { name: /^Vraj Sarees/ }).click();
   await page.getByRole('button', { name: /^Mumbai/ }).click();
@@ -167,7 +167,11 @@ test('a new owner gets from a GSTIN to the first invoices of two branches, on a 
   await expect(invoices.filter({ hasText: '(Mumbai)' })).toHaveCount(1);
 });
 
-test('a company like the new one is joined, or the new one created all the same', async ({ page, pavora, context }) => {
+test('a new owner can join a similar company that exists already, or create her own anyway', async ({
+  page,
+  pavora,
+  context,
+}) => {
   await createOwner('Yamuna Yarns');
   const owner = await createOwner();
   await pavora.signIn(owner.phone);
@@ -191,7 +195,7 @@ test('a company like the new one is joined, or the new one created all the same'
   await press(page, 'Companies List');
   await expect(page.getByRole('button', { name: /^Yamuna Yarns/ })).toHaveCount(2);
 
-  // Whoever looks after the backend lets her in, and her next try succeeds.
+  // The administrator of the backend approves her request, and her next login succeeds.
   const enter = async () => {
     await page.getByRole('button', { name: /^Yamuna Yarns Request pending/ }).click();
     await press(page, 'Yes');
@@ -211,7 +215,7 @@ test('a company like the new one is joined, or the new one created all the same'
   await page.getByText('Branches(1)').waitFor();
 });
 
-test('whoever gives up waiting for the place of a new company enters it, and nothing replaces that', async ({
+test('a user who stops waiting for a pincode look-up can type the city, and the look-up does not replace it', async ({
   page,
   pavora,
 }) => {

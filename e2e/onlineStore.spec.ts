@@ -27,7 +27,7 @@ test('an online store opens under a name, shows its items to buyers, and closes'
   await page.route(/update-e-shop/, (route) => route.abort(), { times: 1 });
   await page.getByRole('button', { name: 'Create Bazrio' }).dblclick();
   await expect(page.getByText('Network Error!')).toBeVisible();
-  // Now it opens, but the answer gets lost.
+  // The store opens, but the reply is lost.
   await page.route(/update-e-shop/, (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await page.getByRole('button', { name: 'Create Bazrio' }).dblclick();
   await expect(page.getByText('Your Bazrio is Online')).toBeVisible();
@@ -37,12 +37,12 @@ test('an online store opens under a name, shows its items to buyers, and closes'
   const store = await opening;
   await expect(store.getByText('Kurti', { exact: true })).toBeVisible();
 
-  // The server does not hear of it, so the store stays open.
+  // The request never arrives, so the store stays open.
   await page.route(/e-shop\/disable/, (route) => route.abort(), { times: 1 });
   await status.click();
   await expect(page.getByText('Unable to update shop!')).toBeVisible();
   await expect(page.getByText('Your Bazrio is Online')).toBeVisible();
-  // Now it does, but its answer gets lost.
+  // The store closes, but the reply is lost.
   await page.route(/e-shop\/disable/, (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await status.click();
   await expect(page.getByText('Unable to update shop!')).toBeVisible();

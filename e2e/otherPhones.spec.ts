@@ -8,7 +8,7 @@ import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
 import { compose, enter, openVouchers, press, shown } from './support/vouchers';
 
-test('what another phone has changed counts, is not undone unseen, and leaves the list once it is deleted', async ({
+test('changes from another phone show up, are not overwritten unseen, and deleted vouchers leave the list', async ({
   page,
   pavora,
 }) => {
@@ -22,7 +22,7 @@ test('what another phone has changed counts, is not undone unseen, and leaves th
 
   const group = await ask<object>(company, 'GET', `~/item-groups/${groupId}`);
   await ask(company, 'PUT', `~/item-groups/${groupId}`, { ...group, taxPercentage: 12 });
-  // The form of the group begins with the new tax, too.
+  // The form of the group shows the new tax rate, too.
   await press(page, 'Select Group');
   await page.getByRole('button', { name: /^6205/ }).click();
   await page.getByRole('button', { name: /^Edit 6205/ }).click();
@@ -51,7 +51,7 @@ test('what another phone has changed counts, is not undone unseen, and leaves th
   await expect(page.getByRole('button', { name: /SA-1/ })).toBeHidden();
   await expect(shown(page, 'All(1)')).toBeVisible();
 
-  // What has been quoted is billed and sent to where the customer is by now.
+  // A voucher made from an estimation has the present address of the customer.
   await ask(company, 'PUT', `~/businesses/${kavya.id}/billing-details`, { city: 'Panaji', state: 'Goa' });
   await press(page, 'Back');
   await page.getByRole('button', { name: /^Sales Estimation \(1\)/ }).click();
@@ -60,7 +60,7 @@ test('what another phone has changed counts, is not undone unseen, and leaves th
   await expect(page.getByText('1 Camp Road, Panaji, Goa')).toHaveCount(2);
 });
 
-test('a form saves what was changed in it, and nothing that another phone has changed meanwhile', async ({
+test('a form saves only the fields changed in it, and keeps what another phone has changed meanwhile', async ({
   page,
   pavora,
 }) => {
@@ -116,7 +116,7 @@ test('a form saves what was changed in it, and nothing that another phone has ch
   });
 });
 
-test('two phones enter stock, labels, prices and notes at the same time, and nothing is undone unseen', async ({
+test('two phones can edit the same stock, labels, prices and notes without overwriting each other unseen', async ({
   page,
   pavora,
 }) => {
@@ -180,7 +180,7 @@ test('two phones enter stock, labels, prices and notes at the same time, and not
   await page.getByRole('button', { name: /notes/i }).click();
   await press(page, 'Edit');
   await ask(company, 'PUT', `~/internal-notes/${noteId}`, { comment: 'Pays in cash' });
-  // What the list has read anew, whoever is typing has not.
+  // The list now shows the new text, but the user who is editing the note has not seen it.
   await Promise.all([page.waitForResponse(/internal-note\//), press(page, 'Refresh')]);
   await page.getByRole('textbox', { name: 'Add a comment' }).first().fill('Pays by card');
   await press(page, 'Update');
@@ -189,7 +189,7 @@ test('two phones enter stock, labels, prices and notes at the same time, and not
   await expect(page.getByText('Pays by card')).toBeVisible();
 });
 
-test('on the first of April the books go on in the new year, and the next morning on a new day', async ({
+test('on 1 April the app moves on to the new financial year, and the next morning to the new day', async ({
   page,
   pavora,
 }) => {
@@ -212,7 +212,7 @@ test('on the first of April the books go on in the new year, and the next mornin
   const bill = page.getByRole('button', { name: /SA-1/ });
   await expect(bill).toContainText('01/04/');
   await expect(formerYear).toBeHidden();
-  // Nobody takes what is unpaid of it for all that is owed.
+  // The list names its year, so that the unpaid amount is not taken for everything that is owed.
   await expect(yearLine(financialYearOf(afterMidnight))).toBeVisible();
 
   // The day book is left open overnight.

@@ -1,7 +1,11 @@
 import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
 
-test('a party is found among many, and a failed refresh takes none of them away', async ({ page, context, pavora }) => {
+test('a long list of parties loads page by page, can be searched, and survives a failed refresh', async ({
+  page,
+  context,
+  pavora,
+}) => {
   const shop = await openShop('Pooja Papers');
   for (let number = 10; number < 55; number += 1) await shop.addParty(`Party ${number}`, 'Gujarat');
   await shop.addParty('Zari House', 'Gujarat');
@@ -22,8 +26,8 @@ test('a party is found among many, and a failed refresh takes none of them away'
     }).toPass();
   };
 
-  // Page after page, each once beside the first that comes with the company, down to the last row, which the button
-  // leaves free. Whoever is at the end of the first before it has come anew gets the next one all the same.
+  // Each page loads once, except for the first, which has already loaded with the company. The next page also loads if
+  // the user reaches the end of the first one while that is being refreshed. The button leaves the last row free.
   const late = new Promise((resolve) => setTimeout(resolve, 1500));
   await page.route(/businesses\/page\/1\?$/, (route) => late.then(() => route.continue()), { times: 1 });
   await page.getByRole('tab', { name: 'Parties' }).click();
@@ -35,7 +39,7 @@ test('a party is found among many, and a failed refresh takes none of them away'
     expect(last!.y + last!.height).toBeLessThan(button!.y);
   }).toPass();
 
-  // The search fills the same rows: back from it, the list is as it was.
+  // The search fills the same rows of the store. When it closes, the list is as it was.
   await page.getByRole('button', { name: 'Search' }).click();
   await scrollTo('Party 25', 600);
   await page.getByPlaceholder('Enter Party Name...').fill('party 3');
@@ -43,7 +47,7 @@ test('a party is found among many, and a failed refresh takes none of them away'
   await expect(row('Party 30')).toBeInViewport();
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(row('Zari House')).toBeInViewport();
-  // So does the vouchers tab.
+  // The vouchers tab fills these rows, too.
   const loaded = page.waitForResponse(/businesses\/page\/1\?$/);
   await page.getByRole('tab', { name: 'Vouchers' }).click();
   await loaded;
@@ -56,7 +60,7 @@ test('a party is found among many, and a failed refresh takes none of them away'
   await expect(page.getByText('Network Error')).toBeVisible();
   await expect(row('Party 10')).toBeVisible();
 
-  // A list that could not be loaded does not call itself empty.
+  // A list that could not be loaded must not claim to be empty.
   await page.getByRole('button', { name: 'Parties' }).click();
   await page.getByRole('menuitem', { name: 'Accounts' }).click();
   await expect(row('Try again')).toBeVisible();
@@ -66,7 +70,7 @@ test('a party is found among many, and a failed refresh takes none of them away'
   await expect(row('Cash')).toBeVisible();
 });
 
-test('ten thousand parties can be flung through to the last one', async ({ page, pavora }) => {
+test('a list of ten thousand parties can be scrolled to its end in one go', async ({ page, pavora }) => {
   const shop = await openShop('Qureshi Quilts');
   await pavora.signIn(shop.phone);
   await pavora.openCompany('Qureshi Quilts', shop.password);
@@ -78,11 +82,11 @@ test('ten thousand parties can be flung through to the last one', async ({ page,
   await page.mouse.move(200, 500);
   await page.mouse.wheel(0, 10_000 * 100);
   await expect(page.getByRole('button', { name: 'Party 10000' })).toBeInViewport();
-  // Memory does not grow with what has been scrolled past.
+  // Rows out of sight are removed, so that memory does not grow with scrolling.
   expect(await page.getByRole('button', { name: /^Party \d+$/ }).count()).toBeLessThan(60);
 });
 
-test('all notes about a party are there, and one that was not saved is told of wherever one is', async ({
+test('all notes about a party are listed, and an error about an unsaved note shows on any screen', async ({
   page,
   pavora,
 }) => {

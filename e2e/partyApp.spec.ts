@@ -2,7 +2,7 @@ import { ask, expect, newPhone, otpFor, partyApp, Pavora, test } from './support
 import { openShop } from './support/shop';
 import { enter, press, shown } from './support/vouchers';
 
-/** A bill of 500 to a customer, shared with her as a link and together with her statement. */
+/** Creates a bill of 500 and shares it with a customer, both as a link and by name together with her statement. */
 const shareBill = async (phone: string) => {
   const shop = await openShop('Asha Sarees');
   const { company } = shop;
@@ -32,7 +32,7 @@ test('a customer reads what a business has shared with her and confirms a bill, 
   const phone = newPhone();
   const { shop, bill, link, refAccountId, correctBill } = await shareBill(phone);
 
-  // The link that she taps while she is asked who she is leads to the bill afterwards.
+  // A link that she taps while she is signing in opens its bill afterwards.
   await page.goto(partyApp());
   await pavora.passIntroduction();
   await pavora.askForOtp(phone);
@@ -45,13 +45,13 @@ test('a customer reads what a business has shared with her and confirms a bill, 
   await expect(shown(page, 'Sales Voucher #SA-1')).toBeVisible();
   await page.goBack();
 
-  // What she has come to by the link she has read, too.
+  // The bill that she opened by its link counts as read.
   const business = page.getByRole('button', { name: /^Asha Sarees \(Kavya Stores\)/ });
   await expect(business.getByLabel('1 unread')).toBeVisible();
   await business.click();
   await expect(shown(page, 'Rs. 500.00 DR')).toBeVisible();
   const sale = page.getByRole('button', { name: /Sales - SA-1/ });
-  // A bad line takes nothing away that she has read.
+  // Without a connection, everything that has loaded before stays.
   await page.context().setOffline(true);
   await sale.click();
   await expect(shown(page, 'Try again')).toBeVisible();
@@ -64,7 +64,7 @@ test('a customer reads what a business has shared with her and confirms a bill, 
     await press(page, 'More options');
     await page.getByText('Reconcile', { exact: true }).click();
   };
-  // She confirms what she sees, not what it has become meanwhile.
+  // She can only confirm the bill as she has seen it, but it has been changed meanwhile.
   await correctBill(5000);
   await reconcile();
   await expect(page.getByText(/^SA-1 has been changed and comes to Rs. 5,000.00 now/)).toBeVisible();
@@ -91,7 +91,7 @@ test('a customer reads what a business has shared with her and confirms a bill, 
   await expect(business).toBeVisible();
   await expect(business.getByLabel(/unread/)).toHaveCount(0);
 
-  // What she has found to agree with her own books is no longer listed among what has not been.
+  // The bill that she has confirmed is no longer among the unreconciled vouchers of the owner.
   const owner = await browser.newPage();
   await enter(new Pavora(owner), shop);
   await owner.getByRole('tab', { name: 'Parties' }).click();
@@ -105,10 +105,10 @@ test('a customer reads what a business has shared with her and confirms a bill, 
   await expect(shown(owner, 'SA-1')).toBeVisible();
 
   const shares = await ask<{ id: string }[]>(shop.company, 'GET', `~/accounts/${refAccountId}/statement/share-status`);
-  // Whoever comes by a link is told whose statement it is.
+  // A statement that is opened by its link names the business.
   await page.goto(`${partyApp()}/view/shared-party-statement/${shares[0].id}`);
   await expect(page.getByRole('heading', { name: 'Asha Sarees' })).toBeVisible();
-  // What has been deleted since then is gone from there once she has tried to open it.
+  // A bill that has been deleted leaves the list once she has tried to open it.
   await ask(shop.company, 'DELETE', `~/vouchers/${bill.id}`);
   await sale.click();
   await expect(shown(page, 'This voucher was not found')).toBeVisible();

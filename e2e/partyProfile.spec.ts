@@ -9,7 +9,7 @@ const fill = async (page: Page, fields: Record<string, string>) => {
   for (const [name, text] of Object.entries(fields)) await page.getByRole('textbox', { name, exact: true }).fill(text);
 };
 
-/** Keeps the next such request on its way until the test wants its answer. */
+/** Holds back the next matching request until the returned function is called. */
 const hold = async (page: Page, request: RegExp) => {
   let send = () => {};
   const isSent = new Promise<void>((resolve) => (send = resolve));
@@ -28,17 +28,14 @@ interface Profile {
   team: { id: string; name: string; phone: string }[];
 }
 
-test('a party is entered with all that belongs to it, corrected, and billed by its own terms', async ({
-  page,
-  pavora,
-}) => {
+test('a party is entered with its whole profile, corrected, and billed by its own terms', async ({ page, pavora }) => {
   const shop = await openShop('Lata Textiles');
   await shop.addParty('Blue Bird Roadways', 'Maharashtra', 'transporter');
   await shop.addItem('Shirt', 250, 5);
   await pavora.signIn(shop.phone);
   await pavora.openCompany('Lata Textiles', shop.password);
 
-  // The owner is new to the company; the number was copied from a message.
+  // The owner is a new contact, whose number was copied from a message.
   await page.getByRole('tab', { name: 'Parties' }).click();
   await button(page, 'Add party').dblclick();
   await fill(page, { 'Business Name *': 'Gupta and Sons' });
@@ -57,7 +54,7 @@ test('a party is entered with all that belongs to it, corrected, and billed by i
   await button(page, 'SAVE').dblclick();
   await expect(page.getByText('Successfully Created')).toBeVisible();
 
-  // SAVE is pressed with the focus still in the code: what it stands for comes first.
+  // SAVE is pressed while the GSTIN field still has the focus, so its look-up has to finish first.
   await button(page, /^Address not added/).click();
   await page.getByRole('combobox').click();
   await page.getByRole('option', { name: 'Regular GST Business' }).click();
@@ -74,7 +71,7 @@ test('a party is entered with all that belongs to it, corrected, and billed by i
   await button(page, 'SAVE').click();
   await expect(button(page, 'Rs 1500.50 Dr')).toBeVisible();
 
-  // The first address is that of the bill; the next one starts empty.
+  // The first shipping address starts as a copy of the billing address, the next one is empty.
   await button(page, 'Shipping Address').click();
   await button(page, 'Add another Shipping Address').click();
   await expect(page.getByRole('textbox', { name: 'Shop Name' })).toHaveValue('');
@@ -108,7 +105,7 @@ test('a party is entered with all that belongs to it, corrected, and billed by i
   await button(page, 'SAVE').click();
   await expect(button(page, 'Blue Bird Roadways')).toBeVisible();
 
-  // The party has moved to another state.
+  // The party moves to another state.
   await button(page, /GST - /).click();
   await fill(page, { 'Pincode *': '560001' });
   await button(page, 'SAVE').click();
@@ -167,10 +164,7 @@ test('a party is entered with all that belongs to it, corrected, and billed by i
   await expect(total('Rs.231.00')).toBeVisible();
 });
 
-test('what a bad line has brought late, or without an answer, shows wherever the party stands', async ({
-  page,
-  pavora,
-}) => {
+test('changes to a party show on every screen, even if the reply comes late or never', async ({ page, pavora }) => {
   const shop = await openShop('Madhu Metals');
   await shop.addParty('Kavya Stores', 'Gujarat');
   await pavora.signIn(shop.phone);
@@ -180,7 +174,7 @@ test('what a bad line has brought late, or without an answer, shows wherever the
   const heading = button(page, /^Kavya Stores Current Balance/);
   await heading.click();
 
-  // Nobody waits for the answer, and by the time it comes another list is in sight.
+  // The user does not wait for the reply, and is looking at another list when it comes.
   const nameArrives = await hold(page, /\/name$/);
   await button(page, /^Kavya Stores/).click();
   await fill(page, { 'Business Name *': 'Kavya Silks' });
@@ -199,7 +193,7 @@ test('what a bad line has brought late, or without an answer, shows wherever the
   await page.getByRole('menuitem', { name: 'Parties' }).click();
   await button(page, /^Kavya Silks/).click();
 
-  // The profile comes while its address is being corrected: the city that has been typed is not looked up again.
+  // The profile loads while the user is editing its address. It must not start a look-up that replaces the typed city.
   const profileArrives = await hold(page, /party-profile/);
   await button(page, /^Kavya Silks Current Balance/).click();
   await button(page, /^1 Camp Road/).click();
@@ -221,7 +215,10 @@ test('what a bad line has brought late, or without an answer, shows wherever the
   await expect(button(page, /Account No - 0012345678/)).toBeVisible();
 });
 
-test('a city comes as soon as its pincode is whole, and never behind what is being typed', async ({ page, pavora }) => {
+test('a city is filled in as soon as its pincode is complete, but never into text that is being typed', async ({
+  page,
+  pavora,
+}) => {
   const shop = await openShop('Surat Silks');
   await shop.addParty('Kavya Stores', 'Gujarat');
   await pavora.signIn(shop.phone);
@@ -239,12 +236,12 @@ test('a city comes as soon as its pincode is whole, and never behind what is bei
   await expect(city).toHaveValue('Surat');
   await expect(pincode).toBeFocused();
 
-  // Who looks at the keyboard has not seen it come.
+  // A user who has not noticed the filled-in city types it again. This replaces the text.
   await page.keyboard.press('Enter');
   await page.keyboard.type('Surat');
   await expect(city).toHaveValue('Surat');
 
-  // On a slow line the user is there first.
+  // On a slow connection, the user is in the field before the city arrives.
   const answer = await hold(page, /geocode/);
   await pincode.fill('560001');
   await city.click();
@@ -264,7 +261,7 @@ test('a city comes as soon as its pincode is whole, and never behind what is bei
   await expect(button(page, /^1 Camp Road Kalbadevi, Maharashtra/)).toBeVisible();
 });
 
-test('a pincode that nobody knows is called so as long as it stands, and leaves the party in its state', async ({
+test('an unknown pincode is marked as long as it is in the field, and does not change the state of the party', async ({
   page,
   context,
   pavora,
@@ -294,7 +291,7 @@ test('a pincode that nobody knows is called so as long as it stands, and leaves 
   await expect(incorrect).toBeVisible();
   await fill(page, { Address: 'Shed 2' });
   await button(page, 'SAVE').click();
-  // A pincode that the line has kept from being found is looked up once more before it is sent.
+  // A pincode that could not be looked up without a connection is looked up again before it is saved.
   await button(page, /^Shed 2 Panaji, Goa/).click();
   await context.setOffline(true);
   await fill(page, { Pincode: '400002' });
@@ -306,13 +303,13 @@ test('a pincode that nobody knows is called so as long as it stands, and leaves 
   await expect(button(page, /^Shed 2 Mumbai, Maharashtra/)).toBeVisible();
   expect(await ask(shop.company, 'GET', `~/party-profile/${id}`)).toMatchObject({ city: 'Panaji', state: 'Goa' });
 
-  // Another phone has made a group meanwhile.
+  // Another phone has added an item group meanwhile.
   await shop.addItem('Scarf', 100, 5);
   await button(page, 'Sales Discount').click();
   await expect(page.getByRole('textbox', { name: 'Discount' })).toHaveCount(2);
 });
 
-test('a supplier who is added from his first bill is a vendor, to whom the shop owes', async ({ page, pavora }) => {
+test('a supplier added from a purchase is a vendor, whose opening balance is a credit', async ({ page, pavora }) => {
   const shop = await openShop('Tara Traders');
   await shop.addParty('Kavya Stores', 'Maharashtra');
   await pavora.signIn(shop.phone);

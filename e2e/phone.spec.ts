@@ -12,7 +12,7 @@ let shop: Awaited<ReturnType<typeof openShop>>;
 
 test.beforeAll(async () => {
   test.setTimeout(600_000);
-  // Whoever blocks the process does not hear that the backend has closed a connection, and then asks on that one.
+  // Runs asynchronously, as a blocked process would miss that the backend has closed a connection, and use it again.
   await promisify(execFile)(process.execPath, ['tools/buildAndroid.mjs']);
 });
 
@@ -55,7 +55,7 @@ test('an invoice is written on a phone', async () => {
   await type('Price', '240');
   await press('ADD');
   await press('DONE');
-  // The keyboard of the line has not scrolled the bill away.
+  // The keyboard for the line must not leave the top of the bill scrolled out of sight.
   await see('Kavya Stores');
   await scrollTo('Narration');
   await type('Narration', 'For Diwali');
@@ -86,7 +86,7 @@ test('a receipt is written on a phone', async () => {
   await see(/^RE-1 /);
 });
 
-test('a refused form shows the field that it lacks, above the keyboard', async () => {
+test('a refused form scrolls to the missing field, above the keyboard', async () => {
   const { enter, press, scrollTo, see } = phone;
   await press('Add company');
   await enter('Legal Business Name', 'Lata Linens');

@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { createOwner, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
 
-/** What a hurried finger does: the second tap falls on whatever lies there by then. */
+/** Taps the same place twice, as in a hurry. The second tap hits whatever is there by then. */
 const tapTwice = async (page: Page, target: Locator) => {
   // Also waits until the target takes taps.
   await target.click({ trial: true });
@@ -13,7 +13,7 @@ const tapTwice = async (page: Page, target: Locator) => {
   await page.touchscreen.tap(...place);
 };
 
-/** Keeps back what comes from such an address until the result is called. */
+/** Holds back requests to this address until the returned function is called. */
 const holdBack = async (page: Page, address: string) => {
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
@@ -24,7 +24,7 @@ const holdBack = async (page: Page, address: string) => {
   return release;
 };
 
-test('two quick taps do what one does', async ({ page, pavora }) => {
+test('a double tap does the same as a single tap', async ({ page, pavora }) => {
   const owner = await createOwner('Ila Interiors', 'Jaya Jewels');
   await pavora.signIn(owner.phone);
   await pavora.openCompany('Ila Interiors', owner.password);
@@ -47,7 +47,8 @@ test('two quick taps do what one does', async ({ page, pavora }) => {
   await tapTwice(page, page.getByRole('button', { name: 'Back' }));
   await expect(page.getByText('Enter password for Jaya Jewels')).toBeVisible();
 
-  // The browser counts on where the Back of another screen has been pressed. This one is pressed for the first time.
+  // The browser counts this as a second click, since another screen's Back was pressed in the same place. For this
+  // button it is the first.
   await page.getByRole('button', { name: 'Back' }).click({ trial: true });
   await page.getByRole('button', { name: 'Back' }).hover();
   await page.mouse.down({ clickCount: 2 });
@@ -55,7 +56,7 @@ test('two quick taps do what one does', async ({ page, pavora }) => {
   await expect(page.getByText('Enter password for Jaya Jewels')).toBeHidden();
 });
 
-test('the second of two quick taps does not press what comes up in the place of the first', async ({
+test('the second of two quick taps does not press a button that has just appeared in that place', async ({
   page,
   pavora,
 }) => {
@@ -78,12 +79,12 @@ test('the second of two quick taps does not press what comes up in the place of 
 
   await page.getByRole('tab', { name: 'Items' }).click();
   await tapTwice(page, page.getByRole('button', { name: 'Show Qty of Shirt' }));
-  // The list is still there: the row has not opened its item.
+  // The tabs can still be pressed, so the second tap has not opened the item.
   await page.getByRole('tab', { name: 'Parties' }).click();
   expect(profiles).toEqual([]);
 });
 
-test('whoever taps again while the profile of a party is on its way gets it once', async ({ page, pavora }) => {
+test('tapping again while the profile of a party is loading opens it only once', async ({ page, pavora }) => {
   const shop = await openShop('Hema Hardware');
   await shop.addParty('Kavya Stores', 'Maharashtra');
   await pavora.signIn(shop.phone);
@@ -103,7 +104,7 @@ test('whoever taps again while the profile of a party is on its way gets it once
   await expect(filter).toBeVisible();
 });
 
-test('a press counts for the row it began on, though the list has moved on meanwhile', async ({ page, pavora }) => {
+test('a press opens the row it began on, even if the list moves meanwhile', async ({ page, pavora }) => {
   const shop = await openShop('Hiral Hosiery');
   await shop.addParty('Kavya Stores', 'Maharashtra');
   await shop.addParty('Leela Laces', 'Maharashtra');
@@ -126,7 +127,7 @@ test('a press counts for the row it began on, though the list has moved on meanw
   await expect(page.getByRole('main', { name: 'Kavya Stores' })).toBeVisible();
 });
 
-test('a question is asked once, however long its code is on its way', async ({ page, pavora }) => {
+test('a dialog opens only once, however long its code takes to load', async ({ page, pavora }) => {
   const owner = await createOwner('Kala Knits', 'Lata Lamps');
   const release = await holdBack(page, '**/DialogHost-*.js');
   await pavora.signIn(owner.phone);
@@ -146,7 +147,7 @@ test('a question is asked once, however long its code is on its way', async ({ p
   await expect(page.getByText('Are you sure you want to switch')).toBeVisible();
 });
 
-test('a screen whose code is on its way shows the way back, and comes when the network does', async ({
+test('a screen whose code is still loading has a Back button, and opens once the code has arrived', async ({
   page,
   pavora,
 }) => {
@@ -162,7 +163,7 @@ test('a screen whose code is on its way shows the way back, and comes when the n
   await pavora.enterPassword(owner.password);
 });
 
-test('the next screens come by themselves once the home tabs stand', async ({ page, pavora }) => {
+test('the code of the next screens loads by itself once the home tabs are open', async ({ page, pavora }) => {
   const owner = await createOwner('Nina Notebooks');
   const arrived: string[] = [];
   page.on('requestfinished', (request) => arrived.push(request.url()));

@@ -21,7 +21,7 @@ const pickAccount = async (page: Page, account: string) => {
   await row(page, new RegExp(`^${account}`)).click();
 };
 
-/** Begins a particular, up to its amount. */
+/** Adds a particular and fills it in up to its amount. */
 const addParticular = async (page: Page, account: string, amount: string, method = 'On Account') => {
   await press(page, '+ add Particulars');
   await choose(page, 'Payment Method', method);
@@ -35,7 +35,7 @@ const enter = async (pavora: Pavora, shop: Awaited<ReturnType<typeof openShop>>)
   await pavora.page.getByRole('tab', { name: 'Vouchers' }).click();
 };
 
-/** What the list of bills says of each, and then the list of receipts or payments again. */
+/** Checks what is due in the list of bills, then returns to the list of receipts or payments. */
 const expectDues = async (page: Page, bills: RegExp, money: RegExp, dues: Record<string, RegExp>) => {
   await press(page, 'Back');
   await row(page, bills).click();
@@ -46,7 +46,7 @@ const expectDues = async (page: Page, bills: RegExp, money: RegExp, dues: Record
   await row(page, money).click();
 };
 
-test('a receipt settles two invoices and leaves a rest on account, is corrected, and is deleted', async ({
+test('a receipt settles two invoices with the rest on account, is corrected, and is deleted', async ({
   page,
   pavora,
 }) => {
@@ -73,7 +73,8 @@ test('a receipt settles two invoices and leaves a rest on account, is corrected,
   await press(page, 'DONE');
   await fill(page, 'Description', 'Both shirts');
   await press(page, 'DONE');
-  // All bills of a customer stand in one particular: the search says so, and offers no second account of her name.
+  // All bills of a customer belong in one particular. The search says so, and does not offer to create an account for
+  // her again.
   await press(page, '+ add Particulars');
   await choose(page, 'Payment Method', 'Against Voucher');
   await row(page, /^Account/).click();
@@ -105,7 +106,7 @@ test('a receipt settles two invoices and leaves a rest on account, is corrected,
   await expect(row(page, /SA-1 /)).toBeHidden();
   await expect(row(page, /SA-2 /)).toBeVisible();
 
-  // Next morning. The first invoice was paid by somebody else: all of the 100.10 go to the second, and they came by UPI.
+  // The receipt is corrected the next morning: all of the 100.10 is for the second invoice, and came by UPI.
   await page.reload();
   await page.getByRole('tab', { name: 'Vouchers' }).click();
   await row(page, /^Receipt \(/).click();
@@ -150,14 +151,14 @@ test('a bill is found among many and paid by cheque', async ({ page, pavora }) =
   const shop = await openShop('Nisha Novelties');
   const anand = await shop.addParty('Anand Mills', 'Gujarat', 'vendor');
   await shop.addItem('Shirt', 250, 5);
-  // More than a page of them.
+  // More bills than fit on one page.
   for (let bill = 1; bill < 12; bill += 1) await shop.addBill('purchase', anand.id, 10 * bill);
   await shop.addBill('purchase', anand.id, 800.5);
   await enter(pavora, shop);
 
   await row(page, /^Payment \(0\)/).click();
   await press(page, 'Create voucher');
-  // Without an amount, the settled bills say it.
+  // Without an amount of its own, the particular takes that of its settled bills.
   await addParticular(page, 'Anand Mills', '0', 'Against Voucher');
   const find = async () => {
     await press(page, 'Search');
@@ -171,18 +172,18 @@ test('a bill is found among many and paid by cheque', async ({ page, pavora }) =
     await press(page, 'DONE');
   };
   await settle();
-  // The amount that the bills have filled in goes on following them.
+  // An amount that was filled in from the bills keeps following them.
   await press(page, '1 Voucher(s) Settled');
   await row(page, /^PU-12/).click();
   await fill(page, 'Amount', '300.25');
   await press(page, 'DONE');
-  // Found once more, it has the amount that it is recorded with.
+  // The same bill, found again, shows the amount recorded for it.
   await find();
   await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('300.25');
   await press(page, 'DONE');
   await press(page, 'DONE');
   await expect(page.getByRole('textbox', { name: 'Amount Paid' })).toHaveValue('300.25');
-  // No other account can pay the bill of this supplier, on whatever way it was chosen.
+  // The settled bill belongs to this supplier, so choosing another account removes it, whatever the payment method.
   await choose(page, 'Payment Method', 'On Account');
   await pickAccount(page, 'Other Charges');
   await choose(page, 'Payment Method', 'Against Voucher');
@@ -191,7 +192,7 @@ test('a bill is found among many and paid by cheque', async ({ page, pavora }) =
   await settle();
   await expect(page.getByRole('textbox', { name: 'Amount Paid' })).toHaveValue('800.50');
   await press(page, 'DONE');
-  // The list of a field waits for choices that a bad network has held back.
+  // If the choices for a field have not loaded yet, its list waits for them.
   await page.route(/payment-method-types/, (route) => route.abort(), { times: 1 });
   await press(page, '+ add Transaction Details');
   await choose(page, 'Transaction Type', 'Cheque');
@@ -205,11 +206,11 @@ test('a bill is found among many and paid by cheque', async ({ page, pavora }) =
   await expectDues(page, /^Purchase \(/, /^Payment \(/, { 'PU-12': /paid$/i });
 });
 
-test('money without a party comes in for several accounts', async ({ page, pavora }) => {
+test('a receipt can be for several accounts that belong to no party', async ({ page, pavora }) => {
   const shop = await openShop('Yamini Yarns');
   await enter(pavora, shop);
 
-  // A bad line holds back where the money goes. SAVE asks for it again.
+  // The cash and bank accounts cannot be loaded at first. SAVE loads them again.
   await page.route(/accounts\/(cash-in-hand|bank-accounts)$/, (route) => route.abort(), { times: 2 });
   await row(page, /^Receipt \(0\)/).click();
   await press(page, 'Create voucher');
@@ -224,7 +225,7 @@ test('money without a party comes in for several accounts', async ({ page, pavor
   await row(page, /^Scrap Sold/).click();
   await fill(page, 'Amount Paid', '5');
   await press(page, 'DONE');
-  // What is no party's may have a neighbour of a similar name.
+  // An account that belongs to no party may have a similar name to another one, so it can still be created.
   await press(page, '+ add Particulars');
   await row(page, /^Account/).click();
   await fill(page, 'Enter Account Name', 'Scrap');
@@ -238,7 +239,7 @@ test('money without a party comes in for several accounts', async ({ page, pavor
     ['Sales Account', '33.40'],
   ]) {
     await addParticular(page, account, amount);
-    // As a key does that is held down.
+    // Clicks twice, like a key that is held down.
     await page.getByRole('button', { name: 'DONE', exact: true }).evaluate((done: HTMLElement) => {
       done.click();
       done.click();

@@ -5,7 +5,7 @@ import { addLine, compose, enter, openVouchers, press, shown } from './support/v
 
 const row = (page: Page, text: RegExp) => page.getByRole('button', { name: text });
 
-/** Begins a note over the bill, up to the lines that come back. */
+/** Starts a credit or debit note for the bill, up to its returned items. */
 const beginNote = async (page: Page, bill: RegExp) => {
   await press(page, 'Create voucher');
   await row(page, /Voucher Ref Number$/).click();
@@ -13,7 +13,10 @@ const beginNote = async (page: Page, bill: RegExp) => {
   await press(page, '+ add return of items');
 };
 
-test('part of one invoice and all of another come back, and the customer pays the rest', async ({ page, pavora }) => {
+test('one invoice is returned in part and another in full, and the customer pays the rest', async ({
+  page,
+  pavora,
+}) => {
   const shop = await openShop('Meera Garments');
   await shop.addParty('Kavya Stores', 'Maharashtra');
   await shop.addItem('Shirt', 250, 5);
@@ -58,13 +61,13 @@ test('part of one invoice and all of another come back, and the customer pays th
   await expect(row(page, /CN-1/)).toContainText('Rs.472.5');
   await expect(row(page, /CN-1/)).toContainText(/unused/i);
 
-  // Of the same invoice, no more than two are left.
+  // Only two more pieces can be returned from the same invoice.
   await beginNote(page, /^SA-1/);
   await addLine(page, 'Shirt', { 'Return Quantity': '3' });
   await press(page, 'DONE');
   await press(page, 'SAVE');
   await expect(page.getByText(/^SA-1 has 4 pcs of Shirt.*but 5 would be returned$/)).toBeVisible();
-  // The same one again keeps what has been added, another one does not.
+  // Choosing the same invoice again keeps the lines, choosing another one removes them.
   for (const bill of [/^SA-1/, /^SA-2/]) {
     await expect(row(page, /Total Lines/)).toBeVisible();
     await row(page, /^SA-1/).click();
@@ -108,7 +111,7 @@ test('part of one invoice and all of another come back, and the customer pays th
   for (const note of ['CN-1', 'CN-2']) await expect(row(page, new RegExp(note))).toContainText(/used$/i);
 });
 
-test('goods go back to a supplier in another state with the IGST that was paid', async ({ page, pavora }) => {
+test('goods returned to a supplier in another state include the IGST that was paid', async ({ page, pavora }) => {
   const shop = await openShop('Tara Traders');
   await shop.addParty('Anand Mills', 'Gujarat', 'vendor');
   await shop.addItem('Shirt', 250, 5);
@@ -120,14 +123,14 @@ test('goods go back to a supplier in another state with the IGST that was paid',
   await expect(row(page, /PU-1/)).toContainText('Rs.1050');
   await press(page, 'Back');
 
-  // What can go back comes after the bill has been chosen, and a bad network holds it back.
+  // The items that can be returned load after the bill has been chosen, but the network fails at first.
   await row(page, /^Debit Note \(0\)/).click();
   await page.route(/\/vouchers\/[\da-f]+$/, (route) => route.abort(), { times: 2 });
   await beginNote(page, /^PU-1/);
   await expect(page.getByText('Network Error')).toBeVisible();
   await press(page, '+ add return of items');
   await addLine(page, 'Shirt', { 'Return Quantity': '2' });
-  // Another piece turns up.
+  // Another piece is returned, too.
   const { data } = await ask<{ data: { numericSkuBarcode: number }[] }>(shop.company, 'GET', '~/items/page/1');
   await press(page, 'Scan Barcode');
   await page.getByRole('textbox', { name: 'Enter Item Barcode' }).fill(String(data[0].numericSkuBarcode));
@@ -157,7 +160,7 @@ test('goods go back to a supplier in another state with the IGST that was paid',
   expect(saved).toMatchObject({ narration: 'Torn', tax: [{ igst: 12.5, cgst: 0, sgst: 0 }] });
 });
 
-test('a bill with a rebate is corrected after a part of it has gone back, and then returned whole', async ({
+test('a bill with a rebate is corrected after a partial return, and then returned in full', async ({
   page,
   pavora,
 }) => {

@@ -21,12 +21,12 @@ test('an invoice is shared by link and with a contact, until its access is switc
   await press(page, 'Search');
   await page.getByRole('textbox').fill('SA-1');
   await page.getByRole('button', { name: /Voucher #SA-1/ }).click();
-  // Nothing is sent by ticking what has been saved: there is "Share".
+  // "Send Receipt" is for vouchers that have not been saved yet. Saved ones are sent with "Share".
   await expect(page.getByRole('checkbox', { name: 'Send Receipt' })).toBeDisabled();
   await press(page, 'More options');
   await page.getByRole('menuitem', { name: 'Share' }).click();
   await context.route(/wa\.me/, (route) => route.fulfill({ body: '' }));
-  // Whoever sends it by WhatsApp need not make its link first.
+  // Sending the voucher by WhatsApp creates its link first, if there is none.
   await press(page, 'Share to Contacts');
   const firstChat = context.waitForEvent('page');
   await press(page, 'WhatsApp to Meena Shah');
@@ -37,7 +37,7 @@ test('an invoice is shared by link and with a contact, until its access is switc
   await expect
     .poll(() => page.evaluate(() => navigator.clipboard.readText()))
     .toMatch(/Voucher No: SA-1, Total Amount: Rs\.600\.00$/);
-  // Whoever gets the link by WhatsApp can open it: he stands in the list, as if he had got a message.
+  // A number that gets the link by WhatsApp is listed with its access, as if it had got a message.
   const stranger = newPhone();
   await page.getByLabel('Enter whatsapp no.').fill(stranger);
   const chat = context.waitForEvent('page');
@@ -49,7 +49,7 @@ test('an invoice is shared by link and with a contact, until its access is switc
   await expect(page.getByText('Shared Successfully')).toBeVisible();
   await press(page, 'Message to Meena Shah (sent)');
   await press(page, 'Back');
-  // Sent twice, she is listed once.
+  // A contact who got two messages is listed only once.
   await expect(page.getByRole('button', { name: 'Disable Access for Meena Shah' })).toHaveCount(1);
 
   // The link leads her to the invoice in the party app.
@@ -68,7 +68,7 @@ test('an invoice is shared by link and with a contact, until its access is switc
   await press(page, 'Disable Access for Meena Shah');
   await expect(page.getByRole('button', { name: 'Enable Access for Meena Shah' })).toBeVisible();
 
-  // What she has open she has seen. Her next look is refused, whichever way she takes.
+  // She has already seen the invoice that is open, but every further attempt to open it is refused.
   await press(hers, 'Back');
   await hers.getByRole('button', { name: /Leela Lights/ }).click();
   await press(hers, 'Notifications');
@@ -79,7 +79,10 @@ test('an invoice is shared by link and with a contact, until its access is switc
   await expect(hers.getByText('This link has been switched off')).toBeVisible();
 });
 
-test('on a bad line nobody is told that nothing is shared, and what was switched shows', async ({ page, pavora }) => {
+test('on a bad connection, the app never claims that nothing is shared, and switched access shows at once', async ({
+  page,
+  pavora,
+}) => {
   const shop = await openShop('Farida Fabrics');
   const party = await shop.addParty('Kavya Stores', 'Maharashtra');
   const reader = { id: '', name: 'Meena Shah', phone: newPhone() };
@@ -90,7 +93,7 @@ test('on a bad line nobody is told that nothing is shared, and what was switched
   const addLink = () =>
     ask<{ id: string }[]>(shop.company, 'POST', '~/vouchers/share', { voucherIds: [id], generateLink: true });
   const [[earlier], [newest]] = [await addLink(), await addLink()];
-  // Another phone has closed them, and opened the earlier one again.
+  // Another phone has disabled both links, and enabled the earlier one again.
   await ask(shop.company, 'PUT', `~/status/${newest.id}/access`, { accessEnabled: false });
   await ask(shop.company, 'PUT', `~/status/${earlier.id}/access`, { accessEnabled: true });
   await enter(pavora, shop);
@@ -102,7 +105,7 @@ test('on a bad line nobody is told that nothing is shared, and what was switched
     await press(page, 'More options');
     await page.getByRole('menuitem', { name: 'Share' }).click();
   };
-  // No answer at all keeps nobody on the screen.
+  // A request that never gets a reply must not keep the user on the screen.
   await page.route(reads, () => undefined);
   await openShares();
   await press(page, 'Back');
@@ -124,7 +127,7 @@ test('on a bad line nobody is told that nothing is shared, and what was switched
   await press(page, 'Disable Access for Meena Shah');
   await expect(page.getByRole('button', { name: 'Enable Access for Meena Shah' })).toBeVisible();
 
-  // Both are made, and nobody hears of it.
+  // The link and the message are created, but both replies are lost.
   await page.unroute(reads);
   await page.route(/\/vouchers\/share/, (route) => route.fetch().then(() => route.abort()), { times: 2 });
   await press(page, 'Generate Link');

@@ -30,7 +30,11 @@ test('a newcomer reads the terms and the slides, signs in and gives a name', asy
   await expect(page.getByText('Alka Shah')).toBeVisible();
 });
 
-test('a wrong number, a wrong OTP and a lost network each say what is wrong', async ({ page, context, pavora }) => {
+test('a wrong number, a wrong OTP and a lost connection each show their own error', async ({
+  page,
+  context,
+  pavora,
+}) => {
   const phone = newPhone();
   await page.goto(mainApp());
   await pavora.passIntroduction();

@@ -2,7 +2,7 @@ import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
 import { compose, enter, openVouchers, press, shown } from './support/vouchers';
 
-test('discounts, charges and a round-off make the bill that one works out by hand', async ({ page, pavora }) => {
+test('a bill with discounts, charges and a round-off matches one worked out by hand', async ({ page, pavora }) => {
   const shop = await openShop('Yamini Yarns');
   const itemgroupId = await shop.addItem('Shirt', 333.33, 5);
   await shop.addItem('Shoe', 249.95, 18);
@@ -27,12 +27,12 @@ test('discounts, charges and a round-off make the bill that one works out by han
   const add = () => page.getByRole('button', { name: 'ADD', exact: true }).click();
   const charge = async (link: RegExp, rupees: string) => {
     await press(link);
-    // Key by key: the amount may come before its account.
+    // Typed key by key, and before an account has been chosen.
     await page.getByLabel('Rupees', { exact: true }).pressSequentially(rupees);
-    // Half a charge does not pass for one that was added.
+    // A charge without an account cannot be added.
     await add();
     await expect(page.getByText('cannot be empty')).toBeVisible();
-    // A slip of the finger is not charged as well.
+    // Only the account chosen last is charged.
     await choose('Select Account', 'Packing');
     await choose('Select Account', 'Other Charges');
     await add();
@@ -78,7 +78,8 @@ test('discounts, charges and a round-off make the bill that one works out by han
   await page.getByRole('button', { name: 'Delete Other Charges' }).first().click();
   await totals('121.94', '1509.59');
 
-  // Another buyer, in another state: no halves to round, and 2 percent off the shirts. The charges stay.
+  // A buyer in another state: the tax is not split into two rounded halves, and shirts are 2 percent off. The charges
+  // stay.
   await press(/^Pune Traders/);
   await press(/^Kochi Traders/);
   await totals('121.93', '1509.58');
@@ -127,7 +128,7 @@ test('an old invoice keeps the terms and the GST that it was billed with', async
   await press(page, 'Edit');
   await press(page, '(View & Edit)');
   await expect(page.getByText(/^10 %/)).toBeVisible();
-  // What is changed here holds for this invoice.
+  // Terms changed here only apply to this invoice.
   const changeTo = async (discount: string) => {
     await press(page, '+ add more item group discount');
     await page.getByRole('textbox', { name: 'Discount' }).fill(discount);
@@ -139,14 +140,14 @@ test('an old invoice keeps the terms and the GST that it was billed with', async
   const terms = await ask(company, 'GET', `~/businesses/${partyId}/party-sales-discount`);
   expect(terms).toMatchObject([{ discountValue: '50' }]);
   await press(page, 'Back');
-  // Whatever reckons the bill anew.
+  // Confirming the details calculates the bill again, still with its old terms and GST.
   await page.getByRole('button', { name: /SA-1/ }).click();
   await press(page, 'ADD');
   await expect(shown(page, 'Rs.945.00')).toBeVisible();
   await press(page, 'UPDATE');
   await expect(page.getByRole('button', { name: /Kavya Stores.*945/ })).toBeVisible();
 
-  // Its branch has been closed since.
+  // The branch of the invoice is closed later on.
   await ask(company, 'POST', '~/i-branch', { ...branch, name: 'Surat' });
   const [, surat] = await ask<{ id: string }[]>(company, 'GET', '~/i-branches');
   const [{ id }] = await ask<{ id: string }[]>(company, 'GET', '~/vouchers/search3?searchString=sa-1');
@@ -161,7 +162,7 @@ test('an old invoice keeps the terms and the GST that it was billed with', async
   await expect(page.getByRole('button', { name: /SA-1/ })).toContainText('(Surat)');
 });
 
-test('a bill without GST says why, and has it as soon as its supplier is registered', async ({ page, pavora }) => {
+test('a bill without GST says why, and has GST as soon as its supplier is registered', async ({ page, pavora }) => {
   const shop = await openShop('Uma Umbrellas');
   const { company } = shop;
   await shop.addItem('Umbrella', 700, 18);
@@ -192,13 +193,14 @@ test('a bill without GST says why, and has it as soon as its supplier is registe
   await expect(page.getByRole('textbox', { name: 'Narration' })).toHaveValue('Two ribs bent');
   await press(page, 'SAVE');
 
-  // A saved bill keeps its 0 until its supplier's registration is saved for it, also when another phone has entered that.
+  // A saved bill keeps its 0 until the user saves the supplier's registration from it, even if another phone has
+  // already entered that.
   await press(page, 'Create voucher');
   await compose(page, 'Dev Mills', 'Umbrella');
   await press(page, 'SAVE');
   const registration = { gstBusinessType: 'regular', gstin: '24AAPFU0939F1ZV', pincode: '395002', city: 'Surat' };
   await ask(company, 'PUT', `~/businesses/${dev}/billing-details`, { ...registration, state: 'Gujarat' });
-  // Who has only looked is asked nothing.
+  // Back does not ask, since the user has only looked at the form.
   await page.getByRole('button', { name: /Dev Mills/ }).click();
   await reason.click();
   await expect(page.getByRole('textbox', { name: 'GSTIN' })).toHaveValue('24AAPFU0939F1ZV');

@@ -2,7 +2,10 @@ import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
 import { firstDay } from './support/vouchers';
 
-test('the lines of a voucher keep to what was meant, whatever the fingers did on the way', async ({ page, pavora }) => {
+test('the lines of a voucher come out as intended, despite typing errors and double clicks', async ({
+  page,
+  pavora,
+}) => {
   const shop = await openShop('Nanda Shirts');
   await shop.addItem('Shirt', 200, 5);
   const { data } = await ask<{ data: { numericSkuBarcode: number }[] }>(shop.company, 'GET', '~/items/page/1');
@@ -18,10 +21,10 @@ test('the lines of a voucher keep to what was meant, whatever the fingers did on
 
   await press('Add Items From Inventory');
   await press(/^Shirt/);
-  // None are in stock, whatever the quantity of the line.
+  // The stock is 0, whatever the quantity of the line.
   await expect(page.getByText('Available Qty').locator('..')).toHaveText('Available Qty0');
-  // The field has the focus and its text is selected, also after a click and a wrong key. It does not empty as a whole,
-  // but the next digit replaces it.
+  // The field has the focus and its text is selected, even after a click and an invalid key. It cannot be emptied, but
+  // the next digit replaces its text.
   await expect(field('Quantity')).toBeFocused();
   await field('Quantity').click();
   await page.keyboard.type(',12');
@@ -29,7 +32,7 @@ test('the lines of a voucher keep to what was meant, whatever the fingers did on
   await page.keyboard.press('ControlOrMeta+a');
   await page.keyboard.press('Backspace');
   await page.keyboard.type('0');
-  // As if pasted.
+  // A formatted amount, as users may paste it.
   await field('Price').fill('₹ 1,50,000');
   await expect(field('Price')).toHaveValue('150000');
   await field('Price').fill('2 kg');
@@ -89,7 +92,7 @@ test('the lines of a voucher keep to what was meant, whatever the fingers did on
   await expect(page.getByRole('button', { name: 'Create voucher' })).toBeVisible();
 });
 
-test('a bill can be dated back, but not before the one of its supplier', async ({ page, pavora }) => {
+test("a purchase can be backdated, but not to before the date of the supplier's bill", async ({ page, pavora }) => {
   const shop = await openShop('Omkar Oils');
   const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
   await pavora.signIn(shop.phone);
@@ -102,7 +105,7 @@ test('a bill can be dated back, but not before the one of its supplier', async (
   const issueDate = page.getByLabel('Issue date');
   const supplierDate = page.getByLabel('Supplier Voucher Date');
   const begin = firstDay();
-  // A slip first.
+  // Enters a wrong date first, as the supplier date has to follow the correction.
   await issueDate.fill(`${Number(begin.slice(0, 4)) + 1}-03-31`);
   await issueDate.fill(begin);
   await expect(supplierDate).toHaveValue(begin);

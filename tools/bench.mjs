@@ -28,7 +28,7 @@ const buildEmpty = (platform) => {
   return folder;
 };
 
-/** Serves a built app for as long as `measure` takes; both apps are sent by the same server. */
+/** Serves a built app while `measure` runs. Both apps are served by the same backend, to make them comparable. */
 const served = async (appFolder, measure) => {
   const data = mkdtempSync(join(tmpdir(), 'pavora-bench-'));
   const env = { ...process.env, PORT: String(PORT), PAVORA_DATA: data, PAVORA_APP: appFolder };
@@ -51,7 +51,7 @@ const served = async (appFolder, measure) => {
 
 const phone = { viewport: { width: 393, height: 852 }, hasTouch: true };
 
-/** A first visit with an empty cache: when the first text stands on the screen, and what has come over the wire. */
+/** A first visit with an empty cache: when the first text is shown, when the app runs, and the bytes loaded. */
 const firstVisit = async (browser) => {
   const context = await browser.newContext(phone);
   const page = await context.newPage();
@@ -69,7 +69,7 @@ const firstVisit = async (browser) => {
         }).observe({ type: 'paint', buffered: true });
       }),
   );
-  // The page itself draws the first screen, until the app's code takes it over.
+  // public/index.html draws the first screen. The app is running once it has replaced that.
   const running = await page.evaluate(
     () =>
       new Promise((resolve) => {
@@ -93,7 +93,7 @@ const firstVisits = async (browser) => {
   return { drawn: middle('drawn'), running: middle('running'), bytes: middle('bytes') };
 };
 
-/** Signs in once and opens a company, then measures from the address to the home tabs. */
+/** Signs in and opens a company, then measures how long a reload takes to show the home tabs. */
 const homeTabs = async (browser, terminal) => {
   const context = await browser.newContext(phone);
   const page = await context.newPage();

@@ -5,7 +5,7 @@ import { buildHermesBundleAsync } from '@expo/metro-config/build/serializer/expo
 import { buildOnce } from './buildOnce.mjs';
 import { quietExpo, root, runQuietlyOrStop } from './prepare.mjs';
 
-/** Stands for the backend's address, which is another in each run. */
+/** A placeholder, which `e2e/support/phone/phone.ts` replaces with the address of the backend that it runs against. */
 const env = { EXPO_PUBLIC_PAVORA_API_PRODUCTION: 'http://backend.invalid/api' };
 
 await buildOnce('android', env, async (folder) => {

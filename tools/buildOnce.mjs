@@ -31,7 +31,7 @@ const fingerprint = (env) => {
   return hash.digest('hex');
 };
 
-/** Has the app built into a folder of `dist`, unless nothing that goes into it has changed since the last time. */
+/** Builds the app into a folder of `dist`, unless none of its sources has changed since the last time. */
 export const buildOnce = async (name, env, build) => {
   const folder = join(root, 'dist', name);
   const stamp = join(folder, '.built-from');

@@ -1,4 +1,3 @@
-/** Builds the app for the browser. */
 import { readFileSync, writeFileSync } from 'node:fs';
 import { extname, join } from 'node:path';
 import { promisify } from 'node:util';
@@ -8,7 +7,7 @@ import { quietExpo, runQuietlyOrStop } from './prepare.mjs';
 
 const compressed = new Set(['.js', '.html', '.css', '.json', '.svg', '.ttf', '.map', '.ico', '.wasm']);
 
-/** The backend sends these as they are, so that no start spends time on compressing. */
+/** Compresses the files once at build time. The backend sends them as they are. */
 export const compress = async (folder) => {
   const files = filesUnder(folder).filter((file) => compressed.has(extname(file)));
   const brotli = { params: { [constants.BROTLI_PARAM_QUALITY]: constants.BROTLI_MAX_QUALITY } };

@@ -1,4 +1,4 @@
-/** `npm run dev`: the app with fast refresh on one address, the backend beside it, started anew when it changes. */
+/** `npm run dev`: the app with fast refresh on one port, the backend on another, restarted when its code changes. */
 import { spawn } from 'node:child_process';
 import { installPackages, quietExpo, root } from './prepare.mjs';
 

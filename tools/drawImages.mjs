@@ -48,7 +48,7 @@ const icon = ([name, colour, { crop = 0, badge, tile } = {}]) => {
 
 // Illustrations
 
-/** Some pictures show what the app also draws itself, so its drawings are read as the SVG that they are in essence. */
+/** Some pictures show icons that the app also draws as components. Their JSX is turned into SVG here. */
 const drawnIcon = (name) => {
   const source = read('src/ui/icons/illustrations', `${name}.tsx`);
   return source
@@ -70,7 +70,7 @@ const drawnIcons = {
 
 // Files
 
-/** The renderer gives colours multiplied by their alpha; a PNG holds them plain. */
+/** The renderer multiplies colours by their alpha. A PNG needs the original ones. */
 const straight = (pixels) => {
   for (let at = 0; at < pixels.length; at += 4) {
     const alpha = pixels[at + 3];

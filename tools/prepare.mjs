@@ -8,7 +8,7 @@ import { fileURLToPath } from 'node:url';
 export const root = fileURLToPath(new URL('..', import.meta.url));
 const at = (...parts) => join(root, ...parts);
 
-/** Builds work without a network, ask nothing and report to nobody. */
+/** Expo builds without a network, asks no questions and sends no telemetry. */
 export const quietExpo = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
 
 /** Runs a command to its end and passes its output on; returns whether it succeeded. */
@@ -68,7 +68,10 @@ const findChromium = () =>
   process.env.PAVORA_CHROMIUM ||
   onPath(['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome', 'chrome.exe']);
 
-/** The browser for the end-to-end tests: one that is there, else Debian's package, else Playwright's download (''). */
+/**
+ * Returns the path of a browser for the end-to-end tests: an installed one, else Debian's package. If neither is
+ * available, installs Playwright's own and returns ''.
+ */
 export const installChromium = () => {
   const found = findChromium();
   if (found) return found;

@@ -1,4 +1,4 @@
-/** `npm start`: installs and builds what is missing, then serves the app with its backend on one address, the party app on the next. */
+/** `npm start`: installs and builds if needed, serves the app with its backend, and the party app on the next port. */
 import { installPackages, root } from './prepare.mjs';
 import { spawn } from 'node:child_process';
 

@@ -11,7 +11,7 @@ import { installChromium, root } from './prepare.mjs';
 const folder = join(root, 'docs', 'screenshots');
 const size = { width: 393, height: 852 };
 
-/** Few colours make a file a third as large, and nobody sees it. */
+/** Reduces the number of colours. Nobody sees it, and the file is a third as large. */
 const shrink = (png: Buffer): Buffer => {
   const image = `<image width="${size.width}" height="${size.height}" href="data:image/png;base64,${png.toString('base64')}"/>`;
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${size.width}" height="${size.height}">${image}</svg>`;
@@ -31,7 +31,7 @@ const main = async () => {
     const take = async (name: string, shown: string) => {
       await page.getByText(shown).filter({ visible: true }).first().waitFor();
       await page.waitForLoadState('networkidle');
-      // What slides or fades in has come to rest.
+      // Lets animations finish.
       await page.waitForTimeout(1000);
       writeFileSync(join(folder, `${name}.png`), shrink(await page.screenshot()));
     };

@@ -4,7 +4,7 @@ import { installPackages, root, run } from './prepare.mjs';
 
 installPackages();
 
-/** Side by side. */
+/** These run at the same time. */
 const checks = {
   Types: ['tsc', '--noEmit'],
   Style: ['prettier', '--check', '--log-level', 'warn', '.'],
@@ -12,13 +12,13 @@ const checks = {
   'Unit tests': ['vitest', 'run'],
 };
 
-/** One after the other: each takes the whole machine. */
+/** These run one after the other, as each needs the whole machine. */
 const walks = {
   'Bundle for Android': ['node', ['tools/buildAndroid.mjs']],
   'End-to-end tests': ['npx', ['playwright', 'test']],
 };
 
-/** Runs beside the others; what it has to say is shown in one piece. */
+/** Shows the output in one piece at the end, as other checks run at the same time. */
 const runBeside = (args) =>
   new Promise((resolve) => {
     const child = spawn('npx', args, {

@@ -13,7 +13,7 @@ const print = (companyId: string, count = 1, whenDone = (_act: () => void) => {}
   return press.draw({ companyId, whenDone }, 'labels', labelSheets[0], Array(count).fill(label));
 };
 
-test('a paper does not wait for all that another company has asked for before', async () => {
+test('a paper does not wait until all earlier papers of another company are drawn', async () => {
   const done: string[] = [];
   const busy = range(12).map((index) => print('busy', 65).then(() => done.push(`busy ${index}`)));
   await Promise.all([...busy, print('other').then(() => done.push('other'))]);
@@ -21,7 +21,7 @@ test('a paper does not wait for all that another company has asked for before', 
   expect(done.indexOf('other')).toBeLessThan(8);
 });
 
-test('a paper that never comes to an end is refused, and the next one drawn', async () => {
+test('a paper that takes too long is refused, and the next one is still drawn', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const endless = print('busy', 200_000);
   vi.advanceTimersByTime(60_000);
@@ -30,7 +30,7 @@ test('a paper that never comes to an end is refused, and the next one drawn', as
   expect(Buffer.from(await print('busy')).toString('latin1', 0, 4)).toBe('%PDF');
 });
 
-test('papers that nobody waits for any more keep no colleague waiting', { timeout: 20_000 }, async () => {
+test('papers that nobody waits for any more do not hold up a colleague', { timeout: 20_000 }, async () => {
   const leave: (() => void)[] = [];
   for (const count of Array(6).fill(200_000)) print('busy', count, (act) => leave.push(act)).catch(() => undefined);
   leave.forEach((act) => act());

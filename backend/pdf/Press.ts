@@ -8,7 +8,7 @@ import type { Answer, Order, Papers } from './draw';
 
 interface Customer {
   companyId: string;
-  /** Tells, among others, that nobody waits for the paper any more. */
+  /** Calls `act` when the request ends, also if the user has left before the paper was drawn. */
   whenDone: (act: () => void) => void;
 }
 
@@ -19,19 +19,19 @@ interface Job {
   reject: (failure: unknown) => void;
 }
 
-/** As many papers are drawn side by side, and of one company so many that others always find a thread. */
+/** Papers drawn at the same time, in all and for one company. No company may occupy all threads. */
 const THREADS = 3;
 const OF_ONE_COMPANY = 2;
 
-/** The longest voucher takes three seconds. What needs ten times as long, or more memory, is no paper of a shop. */
+/** A paper is refused after this many milliseconds, or beyond MEMORY. The longest voucher takes three seconds. */
 const LONGEST = 30_000;
-/** What nobody waits for may take as long as a new thread takes to begin. */
+/** Milliseconds that a paper may still take after its request was dropped. Replacing the thread would take as long. */
 const LAST_MOMENT = 1000;
 const MEMORY = { maxOldGenerationSizeMb: 1024 };
 
 const tooLong = () => invalid('This is too long to be printed. Please shorten its texts or divide it');
 
-/** Draws one paper at a time. It begins with the first one, and anew after one that was too much for it. */
+/** Draws one paper at a time. Its worker starts with the first paper, and again after one that exceeded a limit. */
 class Thread {
   job?: Job;
   private worker?: Worker;
@@ -86,8 +86,8 @@ class Thread {
 }
 
 /**
- * Draws papers in threads of their own: hundreds of lines in an Indian script take seconds, and neither other requests nor the
- * papers of others are to wait for them.
+ * Draws papers in threads of their own. Hundreds of lines in an Indian script take seconds, and would hold up other
+ * requests and other papers.
  */
 export class Press {
   private readonly threads = Array.from({ length: THREADS }, () => new Thread(() => this.next()));
@@ -106,7 +106,7 @@ export class Press {
     });
   }
 
-  /** Whoever still waits for a paper gets none. */
+  /** Papers that are not finished are dropped. */
   async close(): Promise<void> {
     await Promise.all(this.threads.map((thread) => thread.close()));
   }

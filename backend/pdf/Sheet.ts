@@ -22,7 +22,7 @@ export interface Table {
   columns: Column[];
   /** A cell may have several lines. */
   rows: Block[][];
-  /** What the rows up to the given one come to, under the last column: it is carried from page to page. */
+  /** The sum of the last column up to and including `row`, which is carried over to the next page. */
   sumUpTo?: (row: number) => string;
   foot?: string[];
 }
@@ -38,36 +38,36 @@ const ruled = '#C9D3D1';
 const shade = '#EDF3F2';
 
 const PADDING = 4;
-/** What the widest column of a table keeps when others need more room. */
+/** The widest column gives up room to others, but keeps at least this width. */
 const LEAST_WIDEST = 90;
 
 const toLine = (line: string | Line): Line => (typeof line === 'string' ? { text: line } : line);
 
-/** From one line to the next. Indian scripts need more room above and below than Latin letters. */
+/** The line height. Indian scripts need more room above and below than Latin letters. */
 const heightOf = ({ size = BODY }: TextStyle) => size * 1.36;
 
-/** An A4 document, written from top to bottom. What does not fit goes on on a new page. */
+/** An A4 document, written from top to bottom. What does not fit continues on a new page. */
 export class Sheet {
   private readonly document;
   private readonly text: Typesetter;
   private y = PAGE.margin;
 
-  /** `running` is what every page says of the document at its foot. */
+  /** `running` is shown in the footer of every page. */
   constructor(private readonly running: { title: string; subject: string; date: Date }) {
     this.document = new PDFDocument({
       size: [PAGE.width, PAGE.height],
       margin: 0,
       bufferPages: true,
-      // The same content gives the same bytes.
+      // A fixed date, so that the same content gives the same bytes.
       info: { Title: running.title, Creator: 'Pavora', Producer: 'Pavora', CreationDate: running.date },
     });
     this.text = new Typesetter(this.document);
   }
 
-  /** A picture at the top left corner. Answers its width with the room beside it. */
+  /** Draws the logo in the top left corner. Returns its width with the gap beside it, or 0 if it cannot be drawn. */
   logo(file: Buffer, side: number): number {
     try {
-      // The types of the document leave it out.
+      // @types/pdfkit lacks `openImage`.
       const document = this.document as typeof this.document & { openImage(file: Buffer): OpenedPicture };
       requireUnpackable(document.openImage(file));
       document.image(file, PAGE.margin, this.y, { fit: [side, side] });
@@ -78,7 +78,7 @@ export class Sheet {
     }
   }
 
-  /** Blocks side by side. Each begins `from` the left margin and takes `width`. */
+  /** Blocks side by side. `from` is the distance from the left margin. */
   blocks(blocks: { lines: Block; from: number; width: number; alignRight?: boolean }[], atLeast = 0): void {
     const set = blocks.map(({ lines, width, ...place }) => ({ ...place, width, lines: this.wrap(lines, width) }));
     const height = Math.max(atLeast, ...set.map(({ lines }) => sumOf(lines)));
@@ -111,7 +111,7 @@ export class Sheet {
       .stroke();
   }
 
-  /** Goes on on a new page when less than this height is left, so that what follows stays together. */
+  /** Starts a new page if less height is left, so that what follows stays together. Returns whether it did. */
   makeRoom(height: number): boolean {
     if (this.y + height <= BOTTOM) return false;
     this.document.addPage();
@@ -182,7 +182,7 @@ export class Sheet {
     this.y = Math.max(y, this.y + 6 + sumOf(lines)) + 4;
   }
 
-  /** Ends the document: every page gets its number. */
+  /** Finishes the document and numbers its pages. */
   toBytes(): Buffer {
     const { start, count } = this.document.bufferedPageRange();
     const y = PAGE.height - PAGE.margin - 10;
@@ -213,7 +213,7 @@ export class Sheet {
     }
   }
 
-  /** Amounts of crores get the room that they need from the widest column: one that breaks in two is misread. */
+  /** Takes room for long amounts from the widest column, because an amount that breaks over two lines is misread. */
   private fitted(columns: Column[], rows: Block[][]): Column[] {
     const widest = maxBy(columns, ({ width }) => width)!;
     let spare = widest.width - LEAST_WIDEST;
@@ -253,7 +253,7 @@ export class Sheet {
     this.rule();
   }
 
-  /** A row that no page holds goes on on the next ones. */
+  /** Continues a row that is taller than a page on the next pages. */
   private tallRow(columns: Column[], cells: Block[], head: () => void, below: number): void {
     let rest = this.setRow(columns, cells);
     while (rest.some(({ length }) => length)) {

@@ -12,7 +12,7 @@ export interface TextStyle {
 export const BODY = 8.5;
 const INK = '#1C2421';
 
-/** Pictures in a text, with what belongs to them: no font of letters has them. */
+/** Emoji and control characters. The fonts do not have them, so they are left out. */
 const pictures = /[\p{So}\p{Extended_Pictographic}\p{Emoji_Modifier}\ufe0f\u20e3](?<![©®™°№])|[\p{Cc}\p{Cs}]/gu;
 
 /** Writes lines of text in any Indian script, or in several. */
@@ -21,7 +21,7 @@ export class Typesetter {
 
   constructor(private readonly document: InstanceType<typeof PDFDocument>) {}
 
-  /** `x` is where the line begins, `y` the line that its letters stand on. */
+  /** `x` is the left end of the text, `y` its baseline. */
   write(text: string, x: number, y: number, style: TextStyle = {}): void {
     this.document.fillColor(style.colour ?? INK);
     let left = x;
@@ -45,7 +45,7 @@ export class Typesetter {
     return width;
   }
 
-  /** The text, or as much of its beginning as the width holds. */
+  /** Shortens the text with "…" if it is wider than `width`. */
   cut(text: string, width: number, style?: TextStyle): string {
     if (this.widthOf(text, style) <= width) return text;
     const letters = lettersOf(text);
@@ -53,7 +53,7 @@ export class Typesetter {
     return `${letters.slice(0, count).join('')}…`;
   }
 
-  /** Breaks a text between words, and words that are too long for a line within. Its own line ends stay. */
+  /** Breaks text between words, and within a word only if it is longer than a line. Keeps existing line breaks. */
   wrap(text: string, width: number, style?: TextStyle): string[] {
     return text.split(/\r?\n/).flatMap((paragraph) => this.wrapParagraph(paragraph, width, style));
   }
@@ -93,12 +93,12 @@ export class Typesetter {
 
 const segmenter = new Intl.Segmenter('en-IN');
 
-/** Each with its signs, from which nothing may part it. */
+/** Splits text into letters. Each keeps its vowel signs, which must never be separated from it. */
 const lettersOf = (text: string) => [...segmenter.segment(text)].map(({ segment }) => segment);
 
 /**
- * How many letters fit, from the first on. To set a line takes long, so that few are tried: twice as many each time until
- * they are too many, then half as many more.
+ * How many letters fit, counted from the start. Measuring text is slow, so the step doubles until the letters no longer
+ * fit, and is then halved again and again.
  */
 const countFitting = (letters: string[], fits: (text: string) => boolean): number => {
   let count = 0;
@@ -110,7 +110,7 @@ const countFitting = (letters: string[], fits: (text: string) => boolean): numbe
   let step = 1;
   while (take(step)) step *= 2;
   while (step > 1) take((step /= 2));
-  // A letter at the end may be wider than where it joins the next one.
+  // The last letter may get narrower when the next one joins it, so one or two more may still fit.
   while (take(2) || take(1));
   return count;
 };

@@ -3,7 +3,7 @@ import { parentPort } from 'node:worker_threads';
 import { drawLabels } from '../labels';
 import { drawVoucher } from '../vouchers/paper/drawVoucher';
 
-/** What the press can draw, by name. */
+/** Everything that can be drawn as a PDF, by name. */
 const papers = { labels: drawLabels, voucher: drawVoucher };
 
 export type Papers = typeof papers;

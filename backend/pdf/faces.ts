@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-/** Writes one script. The first that knows a letter takes it. */
+/** The font of one script. A letter is drawn in the first face whose `letters` match it. */
 interface Face {
   name: string;
   letters: RegExp;
@@ -29,10 +29,10 @@ const indian = [
   'Arabic',
 ].map(noto);
 
-/** Letters, signs and digits that stand in every script: they belong to the word around them. */
+/** Digits, punctuation and signs that all scripts share. They take the face of the text before, if it has them. */
 const shared = /[\p{Script=Common}\p{Script=Inherited}]/u;
 
-/** What the script fonts have besides their letters. */
+/** Shared characters that all script fonts contain. */
 const carriedAlong = /[ \-\u00a0\u200c\u200d\u0964\u0965]/;
 
 export const faceFor = (char: string, before: Face): Face => {

@@ -10,12 +10,12 @@ export interface Run {
 
 const bidi = bidiFactory();
 
-/** Words that are read from the right get a run each: the font sets a run from the left, word by word. */
+/** Each word of a right-to-left script gets its own run, as the words within a run are placed from left to right. */
 const endsWord = ({ text, level }: { text: string; level: number }) => level % 2 === 1 && text.endsWith(' ');
 
 /** The runs of a line, from left to right. */
 export const toRuns = (text: string): Run[] => {
-  // Nearly every text: it has one direction and one face.
+  // Most texts are plain Latin, with one direction and one face.
   if (/^[\x20-\x7e\u20b9]*$/.test(text)) return text ? [{ text, face: latin }] : [];
 
   const { levels } = bidi.getEmbeddingLevels(text);
@@ -30,14 +30,14 @@ export const toRuns = (text: string): Run[] => {
     else runs.push({ text: char, face, level });
   }
   for (let level = Math.max(...runs.map((run) => run.level)); level > 0; level -= 1) reverseAbove(runs, level);
-  // The font turns the letters of right-to-left scripts itself; brackets and blanks between them are turned here.
+  // The fonts reverse the letters of right-to-left scripts. Brackets and spaces between them are mirrored here.
   return runs.map(({ text: written, face, level }) => ({
     text: level % 2 && face === latin ? mirror(written) : written,
     face,
   }));
 };
 
-/** Turns round each stretch of runs that lies as deep as `level` or deeper. */
+/** Reverses each sequence of runs whose bidi level is at least `level`. */
 const reverseAbove = (runs: { level: number }[], level: number): void => {
   for (let start = 0; start < runs.length; start += 1) {
     let end = start;

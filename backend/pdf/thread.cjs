@@ -1,3 +1,3 @@
-/** Where papers are drawn: a thread of its own, which loads TypeScript whatever the main one was started with. */
+/** The worker thread that draws papers. It loads tsx itself, whichever way the main thread was started. */
 require('tsx/cjs');
 require('./draw.ts');

@@ -1,6 +1,6 @@
 import type PDFDocument from 'pdfkit';
 
-/** Ends a document. Asked for no length, newer Nodes hand over only its first part. */
+/** Finishes a document. Without a length, `read` returns only its first part in newer versions of Node. */
 export const toBytes = (document: InstanceType<typeof PDFDocument>): Buffer => {
   document.end();
   return document.read(document.readableLength) as Buffer;

@@ -10,7 +10,7 @@ interface Activity {
   last: Month;
 }
 
-/** What an account came to month by month. A credit balance is negative. */
+/** The debits, credits and closing balance of an account by month. A credit balance is negative. */
 export const accountYear: Resource = ({ company }, { db }) => {
   company.get('~/reports/accounts/:accountId/year-breakup', ({ companyId, params: { accountId }, query }) => {
     requireNamed(db, companyId, 'accounts', accountId);

@@ -9,15 +9,15 @@ export interface ReportRequest {
   companyId: string;
   startDate: string;
   endDate: string;
-  /** "estimation" and "challan" let those count too. */
+  /** Counts estimations or challans too: "estimation", "challan" or "estimation,challan". */
   include?: string;
-  /** Leaves out the accounts of parties and all others that neither earn nor cost anything: they are the many. */
+  /** Reads only revenues and expenses, which is faster, as most accounts belong to parties. */
   onlyResults?: boolean;
-  /** Counts what is left of the goods as earned, and as owned: a trial balance knows only what they began with. */
+  /** Counts the closing stock as revenue and as an asset. A trial balance has only the opening stock. */
   withClosingStock?: boolean;
 }
 
-/** The balance of an account stands on one side; a group has the sums of both. All in paise. */
+/** In paise. An account has its balance on one side, a group the sums of both sides. */
 export interface ChartAccount extends Sides {
   id: string;
   name: string;
@@ -32,9 +32,9 @@ export interface ChartGroup extends Sides {
 }
 
 interface Chart {
-  /** The groups at the top that hold something, in their order. */
+  /** The groups at the top level that are not empty, in their order. */
   groups: ChartGroup[];
-  /** Opening balances in credit less those in debit: what the user has not entered yet, or not rightly. */
+  /** Credit less debit of all opening balances. It is 0 once the user has entered them completely and correctly. */
   openingBalanceDiff: number;
 }
 
@@ -48,14 +48,14 @@ interface AccountRow {
 
 type GroupRow = Pick<ChartGroup, 'id' | 'name' | 'path'>;
 
-/** What revenues and expenses came to before the period: the owner's, so it stands with the liabilities. */
+/** The results of earlier periods. They belong to the owner, so they are shown with the liabilities. */
 export const EARLIER_RESULTS = 'reserves-and-surplus';
 
 export const CLOSING_STOCK = 'closing-stock';
 
 /**
- * All groups and accounts with what they come to at the end of the period. Revenues and expenses start anew with each
- * period: what they had come to before is found once more, by the same groups and accounts, under earlier results.
+ * All groups and accounts with their balances at the end of the period. Revenues and expenses start at 0 in each
+ * period. Their earlier amounts are listed under EARLIER_RESULTS, by the same groups and accounts.
  */
 export const readChart = (db: Database, request: ReportRequest): Chart => {
   const { companyId, startDate, endDate, include, onlyResults = false, withClosingStock = false } = request;
@@ -85,7 +85,7 @@ export const readChart = (db: Database, request: ReportRequest): Chart => {
   for (const account of accounts) {
     const { id, path, openingDebit, balanceDate } = account;
     if (isOfResult(path)) {
-      // Who starts in the middle of a year brings along what the year has come to so far.
+      // A company that starts in mid-year enters that year's earlier revenues and expenses as opening balances.
       const isOpenedNow = startDate <= balanceDate && balanceDate <= endDate;
       const before = readNet(db, id, counted, startDate) + (isOpenedNow ? 0 : openingDebit);
       enter(path, account, readNet(db, id, counted, end) + openingDebit - before);
@@ -95,7 +95,7 @@ export const readChart = (db: Database, request: ReportRequest): Chart => {
     }
   }
 
-  // Goods are no account, but what the company has of them is its own, and what became of them is its profit.
+  // Stock has no account, but it is an asset of the company, and its change is part of the profit.
   const enterStock = (path: string, name: string, worth: number) =>
     groups.set(path, { id: path, name, path, groups: [], accounts: [], ...toSides(worth) });
   const opened = readWorthBefore(db, companyId, { ...counted, types: '[]' }, startDate);
@@ -120,7 +120,7 @@ const readNet = (...question: Parameters<typeof readSides>): number => {
   return debit - credit;
 };
 
-/** Puts each group into the one above it and adds up, from the lowest to the highest. Empty groups fall off. */
+/** Puts each group into the one above it and adds up, beginning at the lowest level. Leaves out empty groups. */
 const grow = (groups: ChartGroup[]): ChartGroup[] => {
   const byPath = new Map(groups.map((group) => [group.path, group]));
   const top: ChartGroup[] = [];

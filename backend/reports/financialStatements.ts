@@ -5,7 +5,7 @@ import type { Resource } from '../routes';
 import { parse, times } from '../validation';
 import { type ChartAccount, type ChartGroup, CLOSING_STOCK, EARLIER_RESULTS, readChart } from './chart';
 
-/** A group with its entries, or an account, whose name stands in their place. */
+/** A group with its entries in `secondary`, or an account with its name there. */
 interface Node {
   id: string;
   accountGroup: string;
@@ -16,14 +16,14 @@ interface Node {
   totalCredit: number;
 }
 
-/** On which side an amount counts as more. */
+/** The side whose amounts are shown as positive. */
 type Side = 'debit' | 'credit';
 
 const liabilities = ['capital-account', EARLIER_RESULTS, 'loans', 'current-liabilities'];
 const assets = ['fixed-assets', 'current-assets', CLOSING_STOCK];
 const results = ['direct-revenues', 'direct-expenses', 'indirect-revenues', 'indirect-expenses'];
 
-/** What the company has and owes, and how the period changed that: two readings of one chart of accounts. */
+/** The balance sheet, and the profit and loss statement. Both show the same chart of accounts. */
 export const financialStatements: Resource = ({ company }, { db }) => {
   company.get('~/reports/balance-sheet', ({ companyId, query }) => {
     const request = { companyId, include: query.include, ...parse(times, query), withClosingStock: true };
@@ -32,7 +32,7 @@ export const financialStatements: Resource = ({ company }, { db }) => {
       liabilities: [...pickGroups(groups, liabilities).map((group) => toNode(group, 'credit')), toResult(groups)],
       assets: pickGroups(groups, assets).map((group) => toNode(group, 'debit')),
     };
-    // What was opened with on one side only is shown on the other, or the sheet would not balance.
+    // If the opening balances of both sides differ, the smaller one gets the difference, so that the sheet balances.
     if (openingBalanceDiff > 0) sheet.assets.push(toDifference(openingBalanceDiff));
     if (openingBalanceDiff < 0) sheet.liabilities.push(toDifference(-openingBalanceDiff));
     return {
@@ -61,7 +61,7 @@ export const financialStatements: Resource = ({ company }, { db }) => {
       indirectExpenses,
       directRevenues,
       indirectRevenues,
-      // The app shows the second total of a side at its foot, as the total of the whole side.
+      // The app shows the second total of a side as the total of the whole side.
       directExpensesTotal: sumOf(directExpenses),
       indirectExpensesTotal: sumOf([...directExpenses, ...indirectExpenses]),
       directRevenuesTotal: sumOf(directRevenues),
@@ -74,7 +74,7 @@ export const financialStatements: Resource = ({ company }, { db }) => {
 const pickGroups = (groups: ChartGroup[], paths: string[]): ChartGroup[] =>
   paths.flatMap((path) => groups.filter((group) => group.path === path));
 
-/** Of rupees, through paise: a sum of fractions drifts. */
+/** In rupees, but added up in paise, because sums of fractions are inexact. */
 const sumOf = (nodes: Node[]): number => toRupees(sumBy(nodes, ({ totalValue }) => Math.round(totalValue * 100)));
 
 const amountsOf = ({ debit, credit }: Pick<ChartAccount, Side>, side: Side) => ({
@@ -96,7 +96,7 @@ const toNode = (group: ChartGroup, side: Side): Node => {
   return { id, accountGroup: name, path, secondary: [...below, ...own], ...amountsOf(group, side) };
 };
 
-/** The groups below one at the top, and the accounts that lie directly in it under its own name. */
+/** The groups within a group at the top level, and its own accounts as one more group of the same name. */
 const listParts = (groups: ChartGroup[], path: string, side: Side): Node[] =>
   pickGroups(groups, [path]).flatMap((group) => {
     const { accounts } = group;
@@ -105,7 +105,7 @@ const listParts = (groups: ChartGroup[], path: string, side: Side): Node[] =>
     return [...group.groups, ...(accounts.length ? [own] : [])].map((part) => toNode(part, side));
   });
 
-/** The app shows the entries of a group of this name below it. */
+/** The app recognises this group by its name, and lists its entries below it. */
 const toResult = (groups: ChartGroup[]): Node => {
   const parts = pickGroups(groups, results);
   const sides = { debit: sumBy(parts, ({ debit }) => debit), credit: sumBy(parts, ({ credit }) => credit) };

@@ -49,7 +49,7 @@ const leaves = (nodes: Record[]): Record[] =>
 
 const DAY = 24 * 3_600_000;
 const daysAgo = (days: number) => new Date(Date.now() - days * DAY).toISOString();
-/** Periods that follow one another, each with an end somewhere in a month. */
+/** Consecutive periods, which begin and end in the middle of a month. */
 const periods = [
   [1100, 700],
   [700, 333],
@@ -78,7 +78,7 @@ test.each(['', 'estimation', 'estimation,challan'])(
       expect(paise(find('Reserves & Surplus')?.totalValue ?? 0)).toBe(reserves);
       reserves += net;
 
-      // Down to the accounts, whose statements list the vouchers.
+      // Each account has the same balance here as in its own statement, which lists the vouchers.
       const known = leaves([...sheet.assets, find('Current Liabilities')]);
       expect(known.length).toBeGreaterThan(10);
       for (const { id, totalDebit, totalCredit } of known) {
@@ -109,7 +109,7 @@ test.each(['', 'estimation', 'estimation,challan'])(
   },
 );
 
-test.each(['all', 'receipt', 'sales'])('day book and all accounts list what their totals say: %s', async (type) => {
+test.each(['all', 'receipt', 'sales'])('day book and all accounts add up to their totals: %s', async (type) => {
   const [, { start, end }] = periods;
   const query = `startTime=${start}&endTime=${end}&type=${type}&include=challan`;
   const book = await readAll(
@@ -127,7 +127,7 @@ test.each(['all', 'receipt', 'sales'])('day book and all accounts list what thei
   expect(sum(accounts.rows, 'totalCredit')).toBe(paise(accounts.first.data.totalCredit));
 });
 
-test('what a statement closes with, the next one opens with, and its pages, months and branches come to it', async () => {
+test('each statement opens as the last one closed, and its pages, months and branches add up', async () => {
   const branches = await read('~/i-branches');
   const signed = ({ balance, isBalanceDebit }: Record) => paise(isBalanceDebit ? balance : -balance);
   const accounts = (await read('~/accounts')).filter(
@@ -141,7 +141,7 @@ test('what a statement closes with, the next one opens with, and its pages, mont
         ({ data }) => data.statement,
       );
       const { openingBalanceSummary: opened, closingBalanceSummary: closed } = first.data;
-      // Revenues and expenses begin anew.
+      // Revenues and expenses start at 0 in each financial year.
       if (closing && !isOfResult(path))
         expect([opened.balance, opened.isBalanceDebit], name).toEqual([closing.balance, closing.isBalanceDebit]);
       closing = closed;
@@ -165,7 +165,7 @@ test('what a statement closes with, the next one opens with, and its pages, mont
   }
 });
 
-test('the stock of an item is what was there, came in and went out, and all of it is the closing stock', async () => {
+test('the stock of an item follows from its movements, and all items together make up the closing stock', async () => {
   const { data: items } = await read('~/items/page/1?isBasicType=all');
   const worth = periods.map(() => 0);
   for (const { id } of items) {

@@ -27,7 +27,7 @@ interface Heading {
   voucherNo: string;
 }
 
-/** The filters choose the movements that are listed. What lies in stock is there, whoever it came from. */
+/** SQL for the listed movements of an item. Filters by party and direction apply only here, not to the stock. */
 const ofItem = `
   FROM voucherLines l WHERE l.itemId = :itemId AND l.issueDate BETWEEN :startDate AND :endDate
     AND ${isCountedInStock('l')} AND l.countsAs IN (SELECT value FROM json_each(:listed))
@@ -118,7 +118,7 @@ const directions = new Map<string, (type: VoucherType) => boolean>([
   ['sales-related', (type) => !isInward(type)],
 ]);
 
-/** Without a direction, both. */
+/** Both directions, unless `statementType` chooses one. */
 const listTypes = ({ types }: Counted, statementType?: string): string => {
   const asked = idsOf(statementType);
   const isListed = (type: VoucherType) => !asked.length || asked.some((name) => directions.get(name)?.(type));

@@ -10,7 +10,7 @@ afterAll(backend.stop);
 type Record = Reply['body'];
 
 /**
- * A shop that has come to Pavora on 1 April 2026. Its bills are those of `openShop`: 5 % GST on goods and freight, with a
+ * A shop that joined Pavora on 1 April 2026. Its bills are those of `openShop`: 5 % GST on goods and freight, with a
  * freight of 10 and a tip of 2 on the account "Other Charges".
  *
  * | opening balances     |     debit |    credit |
@@ -29,9 +29,9 @@ type Record = Reply['body'];
  * | PU-1 31 May 2026     |   527.00 | 490.00 |        12.00 | 25.00 |
  * | SE-1  4 June 2026    |   212.00 | 190.00 |        12.00 | 10.00 |
  *
- * Each bill is over two shirts. Two more have been sold than bought: they lack in the closing stock, at 245.00 each.
+ * Each bill is for two shirts. Two more were sold than bought, so the closing stock is two short, at 245.00 each.
  *
- * On 5 June 500.00 come from Meera Stores into Cash, on 6 June 200.50 go from Cash for Rent.
+ * On 5 June Meera Stores pays 500.00 in cash. On 6 June 200.50 of rent are paid in cash.
  */
 let shop: Awaited<ReturnType<typeof openShop>>;
 const ids: { [name: string]: string } = {};
@@ -83,7 +83,7 @@ const read = async (path: string) => {
   return body;
 };
 
-/** Names and amounts of a part of a sheet: a group with what is in it, or an account. */
+/** A part of a sheet as nested objects: "name amount" for each group, and the amount of each account. */
 const outline = (nodes: Record[]): object =>
   Object.fromEntries(
     nodes.map(({ accountGroup, secondary, totalValue }) => [
@@ -140,7 +140,7 @@ test('the balance sheet and profit and loss of the first year', async () => {
   expect(outline([statement.netProfitOrLoss])).toEqual({ 'Profit & Loss A/C -3190.5': result });
 });
 
-test('an estimation counts where it is asked for', async () => {
+test('estimations count only in reports that ask for them', async () => {
   const statement = await read(`profit-loss?${year(2026)}&include=estimation,challan`);
   expect(outline(statement.directRevenues)).toEqual({
     'Sales Accounts 990': { 'Sales Account': 990 },
@@ -164,7 +164,7 @@ test('the next year starts with what the last one left', async () => {
   expect([totalLiabilities, totalAssets]).toEqual([53_678.5, 53_678.5]);
 });
 
-test('whoever fills the shelves has earned what the goods sold brought in above their cost', async () => {
+test('the profit is what the sold goods brought in above their cost, however many were bought', async () => {
   const { company, group, branchId, bill, save } = await openShop(backend, 'Shelves');
   const { body: item } = await company('POST', '~/items', {
     name: 'Towel',
@@ -190,13 +190,13 @@ test('whoever fills the shelves has earned what the goods sold brought in above 
     'Purchase Accounts 690': { 'Purchase Account': 690 },
     'Opening Stock 230': {},
   });
-  // All have cost 23.
+  // Each towel has cost 23.
   expect(outline(statement.directRevenues)).toEqual({
     'Sales Accounts 390': { 'Sales Account': 390 },
     'Closing Stock 736': {},
   });
   expect(statement.netProfitOrLoss.totalValue).toBe(390 - 8 * 23);
-  // With the freight and tip of the bill: those of the first year cancel out.
+  // 12 is the freight and tip of this sale. In the first year those of the purchase and the sale cancel out.
   expect((await ask('profit-loss', 2027)).netProfitOrLoss.totalValue).toBe(90 + 12 - 2 * 23);
 
   for (const [start, stock, reserves] of [
@@ -215,7 +215,7 @@ test('whoever fills the shelves has earned what the goods sold brought in above 
   }
 });
 
-test('the trial balance, and the way down from it', async () => {
+test('the trial balance leads down to groups and their accounts', async () => {
   const { transactions, ...totals } = await read(`trial-balance?${year(2026)}`);
   const sides = ({ totalDebit, totalCredit }: Record) => [totalDebit, totalCredit];
   expect(Object.fromEntries(transactions.map((group: Record) => [group.accountGroup, sides(group)]))).toEqual({
@@ -263,7 +263,7 @@ test('a period may cover all years there are', async () => {
   expect(everything).toEqual(await read('trial-balance?startTime=1950-01-01&endTime=2150-01-01'));
 });
 
-test('an account month by month', async () => {
+test('an account is shown month by month', async () => {
   const months = (await read(`accounts/${ids['Meera Stores']}/year-breakup?${year(2026)}`)).months;
   expect(await read(`accounts/${ids['Meera Stores']}/year-breakup?${year(2026)}`)).toMatchObject({
     openingBalance: 8_317,
@@ -283,7 +283,7 @@ test('an account month by month', async () => {
   expect(vendor).toMatchObject({ openingBalance: -5_000, months: [{ month: { name: 'May 2026' }, credit: 527 }] });
 });
 
-test('revenues and expenses begin anew with the financial year, wherever their balance stands', async () => {
+test('revenues and expenses start at 0 in each financial year, wherever their balance is shown', async () => {
   const { company, accounts } = shop;
   const sales = accounts.sales.id;
   const closingOf = async (id: string, start: string, end: string) => {
@@ -291,7 +291,7 @@ test('revenues and expenses begin anew with the financial year, wherever their b
     const { balance, isBalanceDebit } = (await company('GET', path)).body.data.closingBalanceSummary;
     return isBalanceDebit ? balance : -balance;
   };
-  // As in the result of each year, with what the rent came to before the shop used Pavora
+  // As in the profit and loss of each year. The rent of the first year includes its opening balance.
   expect(await closingOf(sales, '2025-04-01', '2026-03-31')).toBe(-290);
   expect(await closingOf(sales, '2026-04-01', '2027-03-31')).toBe(-990);
   expect(await closingOf(sales, '2026-06-01', '2026-06-30')).toBe(-990);
@@ -338,7 +338,7 @@ test('the day book and all accounts', async () => {
   });
 });
 
-test('the day book has all of a receipt that two customers have paid, and of a journal that debits two accounts', async () => {
+test('the day book names both payers of a receipt, and both accounts that a journal debits', async () => {
   const { save, money, company, parties, accounts } = await openShop(backend, 'Two payers');
   const [first, second] = parties.map((party) => money(party, [], 0, 50));
   const accountList = [...first.accountList, ...second.accountList];
@@ -358,7 +358,7 @@ test('the day book has all of a receipt that two customers have paid, and of a j
   ]);
 });
 
-test('a journal that debits and credits one account shows on it by how much it moves it', async () => {
+test('a journal that debits and credits the same account is listed there with the difference', async () => {
   const { save, company, parties, accounts } = await openShop(backend, 'Both sides');
   const [{ refAccountId }] = parties;
   const write = (...accountList: object[]) => save('journal', { issueDate: '2026-05-04', accountList });
@@ -390,7 +390,7 @@ test('a journal that debits and credits one account shows on it by how much it m
   expect(refused.error.message).toContain('This journal changes nothing');
 });
 
-test('the stock of an item, worth what it had cost', async () => {
+test('the stock of an item is valued at what it has cost', async () => {
   const { body: item } = await shop.company('POST', '~/items', {
     name: 'Towel',
     itemGroupId: shop.group.id,

@@ -16,7 +16,7 @@ interface Entry {
   creditAmount: number;
 }
 
-/** All balances by the side on which they stand. Both sides come to the same. */
+/** All balances by debit and credit. Both sides have the same total. */
 export const trialBalance: Resource = ({ company }, { db }) => {
   company.get('~/reports/trial-balance', ({ companyId, query }) => {
     const { groups, openingBalanceDiff } = readChart(db, { companyId, include: query.include, ...parse(times, query) });
@@ -29,7 +29,7 @@ export const trialBalance: Resource = ({ company }, { db }) => {
         totalCredit: toRupees(credit),
         secondary: listEntries(parts),
       })),
-      // The app shows the difference in a row of its own above the totals.
+      // Includes the difference in opening balances, which the app shows in a row above the totals.
       totalDebit: toRupees(sumBy(groups, ({ debit }) => debit) + Math.max(openingBalanceDiff, 0)),
       totalCredit: toRupees(sumBy(groups, ({ credit }) => credit) + Math.max(-openingBalanceDiff, 0)),
       openingBalanceDiff: toRupees(openingBalanceDiff),

@@ -33,8 +33,8 @@ const defaultGroups = {
 export type DefaultGroupPath = keyof typeof defaultGroups;
 
 export const accountGroups: Resource = ({ company }, { db }) => {
-  // The app copies a group's flag to the accounts made in it. Those are the user's own and must not come before the
-  // default accounts, so no group has it set.
+  // The app copies `isDefault` from a group to the accounts that users create in it. These must not be listed before
+  // the default accounts, so the flag is false for every group.
   company.get('~/account-groups', ({ companyId }) =>
     db
       .all('SELECT id, name, path FROM accountGroups WHERE companyId = ? ORDER BY rowid', [companyId])

@@ -13,9 +13,9 @@ export interface StatementRequest {
   accountId: string;
   startDate: string;
   endDate: string;
-  /** Leaves out what the party has found to agree with its own books. */
+  /** Leaves out vouchers that the party has found to match its own books. */
   onlyUnreconciled?: boolean;
-  /** "estimation" and "challan" let those count too. */
+  /** Comma-separated. "estimation" and "challan" make these vouchers count too. */
   include?: string;
   branches?: string;
 }
@@ -32,7 +32,7 @@ interface Heading {
   branchName: string;
 }
 
-/** The vouchers that count, with what each does to the account. */
+/** The vouchers that count, with the amounts by which each debits and credits the account. */
 const selectEntries = `
   SELECT voucherId AS _id, issueDate, createdAt, sum(debit) AS debit, sum(credit) AS credit FROM postings p
   WHERE accountId = :accountId AND issueDate BETWEEN :startDate AND :endDate AND ${isCounted('p')}
@@ -51,7 +51,7 @@ export const accountStatement: Resource = ({ company }, { db }) => {
   });
 };
 
-/** The balances are those of the account, whichever entries are listed: those of the page, the oldest first. */
+/** Lists one page of entries, oldest first. The balances include reconciled vouchers even if these are not listed. */
 export const readStatement = (db: Database, request: StatementRequest, page: string) => {
   const { companyId, accountId, startDate, endDate, onlyUnreconciled = false, ...choice } = request;
   requireNamed(db, companyId, 'accounts', accountId);
@@ -73,7 +73,7 @@ export const readStatement = (db: Database, request: StatementRequest, page: str
     }),
     statement: data.map(({ debit, credit, ...entry }) => {
       balance = onlyUnreconciled
-        ? // What is not listed may have come in between.
+        ? // Vouchers that are not listed may lie in between.
           balanceAfter(readSides(db, accountId, counted, entry.issueDate, justAfter(entry.createdAt)))
         : balance + debit - credit;
       const { branchName, ...heading } = readHeading(db, entry._id);
@@ -98,7 +98,7 @@ const readHeading = (db: Database, voucherId: string) =>
     [voucherId],
   )!;
 
-/** The balance goes without a sign. */
+/** The balance is sent without a sign. `isBalanceDebit` tells which side it is on. */
 const toSummary = (balance: number, { debit, credit }: Sides) => ({
   balance: toRupees(Math.abs(balance)),
   isBalanceDebit: balance >= 0,

@@ -34,12 +34,12 @@ interface AccountRow extends Row {
   isDefault: number;
   isDebit: number;
   balance: number;
-  /** A list of two: what the account has been debited and credited with. */
+  /** JSON list of two: the account's total debits and total credits. */
   sums: string;
   business: string | null;
 }
 
-/** One for each account type of the vouchers, one for other charges and one that takes the GST. */
+/** One for each type of account on which vouchers are booked, one for other charges and one for the GST. */
 const defaultAccounts: { name: string; path: DefaultGroupPath; role?: 'gst' }[] = [
   { name: 'Sales Account', path: 'direct-revenues/sales-accounts' },
   { name: 'Sales Challan Account', path: 'direct-revenues/sales-challan' },
@@ -48,7 +48,7 @@ const defaultAccounts: { name: string; path: DefaultGroupPath; role?: 'gst' }[] 
   { name: 'Purchase Challan Account', path: 'direct-expenses/purchase-challan' },
   { name: 'Purchase Estimation Account', path: 'direct-expenses/purchases-estimation' },
   { name: 'Bank Account', path: 'current-assets/bank-accounts' },
-  // The app looks for this name when it proposes the account of a receipt.
+  // The app looks for this name when it suggests the account of a receipt.
   { name: 'Cash', path: 'current-assets/cash-in-hand' },
   { name: 'Other Charges', path: 'indirect-expenses' },
   { name: 'GST', path: 'current-liabilities/duties-and-taxes', role: 'gst' },
@@ -78,7 +78,7 @@ export const accounts: Resource = ({ company }, { db }) => {
   company.get('~/accounts/:type', ({ companyId, params: { type } }) => list(ofType, { companyId, type }));
 
   company.get('~/accounts/page/:page', ({ companyId, params: { page }, query: { searchText = '' } }) => {
-    // Only those of the page are read whole.
+    // Selects only ids, so that whole accounts are read for this page alone.
     const query = `SELECT a.id FROM accounts a WHERE a.companyId = :companyId AND ${isSoughtParty('a', 'a.partyId')}
       ORDER BY ${bestFirst(searchText, 'a.name', 'a.aliasName')}${order}`;
     const parameters = { companyId, ...partySearch(searchText) };
@@ -86,7 +86,7 @@ export const accounts: Resource = ({ company }, { db }) => {
     return { data: data.map(({ id }) => read(companyId, id)), totalPages };
   });
 
-  // No other request corrects one that was made unheard.
+  // The app cannot correct an account later, so a repeated request saves what the user has changed since the first.
   company.set('~/accounts', ({ companyId, body, repeats }) => {
     const account = parse(newAccount, body);
     const { id, name } = repeats.once(
@@ -117,8 +117,8 @@ const toAccount = ({ business, sums, ...row }: AccountRow) => {
 };
 
 /**
- * Reports know an account by its name. Only parties may share theirs: there can be two of one name, and lists tell where
- * each of them is.
+ * Reports identify accounts by name, so names have to be unique. Only parties may share one, because lists also show
+ * where each party is.
  */
 export const refuseSameAccountName = (
   db: Database,
@@ -133,7 +133,7 @@ export const refuseSameAccountName = (
   refuseSameName(name, others, formerName);
 };
 
-/** Answers the id of the new account. */
+/** Returns the id of the new account. */
 export const addAccount = (db: Database, companyId: string, account: NewAccount): string => {
   refuseSameAccountName(db, companyId, account);
   const id = newId();
@@ -161,7 +161,7 @@ export const addDefaultAccounts = (db: Database, companyId: string): void => {
   }
 };
 
-/** What an account comes to by now, in rupees; a credit balance is negative. Like in the reports, all vouchers count. */
+/** Current balance in rupees, negative for a credit. Counts estimations and challans, as the reports do. */
 export const readBalance = (db: Database, companyId: string, accountId: string): number => {
   const account = db.get<{ net: number }>(
     `SELECT (SELECT coalesce(sum(debit - credit), 0) FROM accountSums WHERE accountId = a.id AND countsAs IN ${everyType})

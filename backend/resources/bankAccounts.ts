@@ -31,7 +31,7 @@ export const bankAccounts: Resource = ({ company }, { db }) => {
 
 const selectAccounts = `SELECT id, ${Object.keys(bankAccountFields.shape).join(', ')} FROM bankAccounts`;
 
-/** What the body leaves out stays as it is. Answers the whole account. */
+/** Changes only the fields in the body. Returns the whole account. */
 export const updateBankAccount = (
   db: Database,
   where: { id: string; companyId: string; partyId?: string },
@@ -49,7 +49,7 @@ export const listBankAccounts = (db: Database, companyId: string, partyId: strin
     partyId,
   ]);
 
-/** Answers the id of the new bank account. */
+/** Returns the id of the new bank account. */
 export const addBankAccount = (
   db: Database,
   companyId: string,

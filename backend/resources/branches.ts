@@ -49,7 +49,7 @@ export const branches: Resource = ({ company }, { db }) => {
 
 const columns = Object.keys(branchFields.omit({ geoLoc: true }).shape).map((field) => `b.${field}`);
 
-/** The app takes the first branch as the default one. */
+/** Lists the main branch first, because the app uses the first one as the default. */
 export const listBranches = (db: Database, companyId: string) =>
   db
     .all<BranchRow>(
@@ -61,14 +61,14 @@ export const listBranches = (db: Database, companyId: string) =>
     )
     .map(toPlace);
 
-/** Answers the id of the new branch. */
+/** Returns the id of the new branch. */
 export const addBranch = (db: Database, companyId: string, branch: BranchFields): string => {
   const id = newId();
   db.insert('branches', { id, companyId, ...toColumns(branch), createdAt: new Date().toISOString() });
   return id;
 };
 
-/** Whoever corrects a branch that another phone has deleted is told so. */
+/** Fails if another phone has deleted the branch. */
 export const updateBranch = (db: Database, companyId: string, id: string, changes: Partial<BranchFields>) => {
   const where = { id, companyId, deletedAt: null };
   if (!db.update('branches', toColumns(changes), where)) throw notFound('This branch');

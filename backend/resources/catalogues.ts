@@ -20,7 +20,7 @@ const newCatalogue = z.object({
   settings: catalogueSettings,
 });
 
-/** Public links to chosen items. */
+/** Catalogues are public links to chosen items. */
 export const catalogues: Resource = ({ company }, { db }) => {
   const find = (companyId: string, id: string) => {
     const row = findShare(db, id, companyId);

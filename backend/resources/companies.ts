@@ -27,7 +27,7 @@ export const companies: Resource = ({ user, company }, { db }) => {
       )
       .map(({ storeName, storeOpen, ...listed }) => ({
         ...listed,
-        // Anybody can ask to join: until he is let in he learns no more than where it is.
+        // Anyone can ask to join a company. Until they are let in, they see only its name, city and state.
         ...(listed.status === 'active'
           ? storeName && { [storeOpen ? 'eShopPathName' : 'eShopPathNameDeleted']: storeName }
           : { printName: '', address: '', logoUrl: '', industry: '', pancard: '' }),

@@ -7,7 +7,7 @@ import { parse, period } from '../validation';
 
 const settingsFields = z.object({ financialYear: period });
 
-/** What a user has set for a company stands in the membership, under its id. */
+/** A user's settings for a company are stored in the membership, so their id is that of the membership. */
 export const companySettings: Resource = ({ company }, { db }) => {
   company.get('~/i-users/:userId/user-company-settings', ({ userId, companyId }) =>
     readSettings(db, userId, companyId),

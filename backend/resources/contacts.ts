@@ -32,7 +32,7 @@ const selectContacts = `SELECT ${columns.join(', ')} FROM contacts c`;
 const byName = 'c.name COLLATE NOCASE, c.rowid';
 const searched = "iif(:searchBy = 'phone', c.phone, c.name)";
 
-/** The people whom the company knows. Each may stand behind several parties. */
+/** The company's contacts. A contact may belong to several parties. */
 export const contacts: Resource = ({ company }, { db }) => {
   company.get('~/contacts/page/:page', ({ companyId, params, query: { searchBy, searchText = '', partiesId } }) => {
     const { data, totalPages } = readPage<Contact>(
@@ -71,7 +71,7 @@ export const contacts: Resource = ({ company }, { db }) => {
     const changes = { ...person, phoneKey: phoneKey(person.phone) };
     moveShares(db, companyId, id, changes);
     db.update('contacts', changes, { id, companyId });
-    // The form sends the picture along that it has shown.
+    // The form always sends the picture that it shows. Only a different one is new.
     const isShown = profileImage?.url === listPictures(db, 'contact', id).at(-1)?.url;
     linkContact(db, companyId, partyId, { ...person, profileImage: isShown ? undefined : profileImage });
     return ok;
@@ -84,7 +84,7 @@ export const contacts: Resource = ({ company }, { db }) => {
   });
 };
 
-/** The people behind a party. */
+/** The contacts of a party. */
 export const listTeam = (db: Database, partyId: string) =>
   db
     .all<Contact>(
@@ -99,8 +99,8 @@ const toContact = (db: Database, contact: Contact) => {
 };
 
 /**
- * Whoever gets another number reads with it what was shared with them, and the old number reads it no longer: what that has
- * read is unread again. Who reads is listed by the present name.
+ * Moves what was shared with a contact to their new number, as unread, so that the old number loses access. Lists of
+ * readers show the contact's present name.
  */
 const moveShares = (
   db: Database,
@@ -118,8 +118,8 @@ const moveShares = (
 };
 
 /**
- * Ten digits: a person is the same however the number was written. Nobody signs in with a number of another country, and
- * its last ten digits may be somebody's here.
+ * The ten digits that identify a person however the number was written. Empty for foreign numbers: nobody signs in with
+ * one, and its last ten digits may belong to somebody in India.
  */
 export const phoneKey = (phone: string): string => {
   const number = toMobileNumber(phone);
@@ -127,8 +127,8 @@ export const phoneKey = (phone: string): string => {
 };
 
 /**
- * Puts a person of the company's phone book behind a party: the one whose id is given, else a new one. The first
- * person of a party becomes its primary contact. Answers the id of the contact.
+ * Adds a contact to a party: an existing one if its id is given, otherwise a new one. A party's first contact becomes
+ * its primary contact. Returns the contact's id.
  */
 export const linkContact = (
   db: Database,

@@ -14,7 +14,7 @@ import { findVoucher } from '../vouchers/readVoucher';
 const ids = chosen(z.coerce.number().int(), 'items', 100, 'Please choose an item');
 const messageFields = z.object({
   type: z.preprocess((type) => String(type).toUpperCase(), z.enum(['ITEM', 'VOUCHER'])),
-  // A list shares items with a contact, a single id is a message.
+  // A list of ids shares items with the contact, and a single id is sent as a message.
   id: z.union([ids, z.coerce.string()], 'Please choose an item'),
   text: text('Message', 2000),
 });
@@ -118,7 +118,7 @@ const shownToContacts = {
   rateCode: false,
 };
 
-/** A conversation is named by its own id or by that of the contact. */
+/** `id` may be that of the conversation or of the contact. */
 const findConversation = (db: Database, companyId: string, id: string) => {
   const row = db.get<Recipient & { conversationId: string | null }>(
     `SELECT c.id, c.name, c.phone, c.email, t.id AS conversationId

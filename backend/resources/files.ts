@@ -16,10 +16,10 @@ import type { Backend, Resource } from '../routes';
 import { parse, requiredText } from '../validation';
 
 const LARGEST_FILE = 20 * 1024 * 1024;
-/** How long an upload address is good for, and with it the slowest upload. */
+/** Milliseconds for which an upload URL is valid, and therefore the longest that an upload may take. */
 export const UPLOAD_TIME = 15 * 60_000;
 
-/** The app names some files by their extension alone. */
+/** For some files, the app sends only the extension as the type. */
 const extensions: Record<string, string> = {
   jpg: 'image/jpeg',
   jpeg: 'image/jpeg',
@@ -36,10 +36,10 @@ const extensions: Record<string, string> = {
   xlsx: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
 };
 
-/** All else is only handed out as a download: a page or a drawing could run scripts with the app's rights. */
+/** Shown in the browser. All others are only downloaded: a web page or SVG could run scripts with the app's rights. */
 const shown = /^(image\/(jpeg|png|gif|webp|heic|bmp|avif)|application\/pdf)$/;
 
-/** Opened by an office program. What is neither shown nor one of these goes out as bytes, of which no browser makes a page. */
+/** Downloaded with their own type, for office programs. Any other download is plain bytes, which no browser runs. */
 const documents = /^(text\/(csv|plain|rtf)|application\/(msword|rtf|vnd\.(ms-|openxmlformats-|oasis\.)[\w.+-]+))$/;
 
 const uploadRequest = z.object({ fileType: requiredText('Type of the file', 150) });
@@ -70,11 +70,12 @@ const toContentType = (fileType: string): string => {
   return /^[\w.+-]+\/[\w.+-]+$/.test(type) ? type : 'application/octet-stream';
 };
 
-/** The file store beside the API. Its addresses need no token: nobody guesses them. */
+/** Receives and serves files, outside the API. Their URLs need no token, because nobody can guess them. */
 export const fileStore = async (server: FastifyInstance, { db, dataDir }: Backend): Promise<void> => {
   const folder = join(dataDir, 'files');
   mkdirSync(folder, { recursive: true });
-  // What a killed backend had taken in of unfinished uploads. One that finds its port in use removes nothing.
+  // Deletes the unfinished uploads of a killed backend, but only once the port is open: if it is in use, another
+  // backend may still be receiving them.
   server.addHook('onListen', async () => {
     for (const name of readdirSync(folder)) if (name.endsWith('.part')) rmSync(join(folder, name), { force: true });
   });
@@ -82,14 +83,14 @@ export const fileStore = async (server: FastifyInstance, { db, dataDir }: Backen
   server.addContentTypeParser('*', (_request, _bytes, done) => done(null));
 
   server.put<{ Params: { token: string } }>('/uploads/:token', {
-    // Before the bytes are read: a stranger cannot make the server take them in.
+    // Runs before the file is read, so that strangers cannot make the backend receive one.
     onRequest: async ({ params, headers }) => {
       if (!findUpload(db, params.token)) throw refusedUpload();
-      // The type was settled with the address. A bare "pdf" is none to the framework, which would refuse it.
+      // The type is known from the request for the URL. The framework would refuse one such as "pdf".
       delete headers['content-type'];
     },
     handler: async ({ params, raw }) => {
-      // Under another name first, so that a file is there whole or not at all, and a failed upload can be repeated.
+      // Written under a temporary name, so that a file is complete or missing, and a failed upload can be repeated.
       const part = join(folder, `${newId()}.part`);
       try {
         await writeFile(part, withinLimit(raw), { flush: true });
@@ -104,7 +105,7 @@ export const fileStore = async (server: FastifyInstance, { db, dataDir }: Backen
           keepNames(folder);
         });
       } finally {
-        // What is left of a refused file is read all the same: the next request on this connection comes behind it.
+        // Reads the rest of a refused file as well, because the next request on this connection comes after it.
         raw.resume();
         await rm(part, { force: true });
       }
@@ -129,10 +130,10 @@ export const fileStore = async (server: FastifyInstance, { db, dataDir }: Backen
   });
 };
 
-/** Passes on what arrives, never more than a piece of it in memory, and no more than a file may have. */
+/** Passes an upload on piece by piece, so that little of it is in memory, and stops at the size limit. */
 async function* withinLimit(upload: Readable): AsyncGenerator<Buffer> {
   let size = 0;
-  // The connection has to outlive a refusal, or nobody would read it.
+  // Keeps the connection open after a refusal, so that the app can read the reply.
   for await (const piece of upload.iterator({ destroyOnReturn: false })) {
     size += piece.length;
     if (size > LARGEST_FILE) throw tooLarge();
@@ -140,7 +141,7 @@ async function* withinLimit(upload: Readable): AsyncGenerator<Buffer> {
   }
 }
 
-/** Keeps a file that the backend made itself. Whoever knows the name can open it. */
+/** Stores a file that the backend has made itself. Anyone who knows its name can open it. */
 export const keepFile = (
   { db, dataDir }: Pick<Backend, 'db' | 'dataDir'>,
   name: string,
@@ -158,14 +159,14 @@ export const keepFile = (
   ]);
 };
 
-/** Keeps a PDF and answers where it opens. */
+/** Stores a PDF and returns its URL. */
 export const keepPdf = (
   backend: Backend,
   { companyId, origin, name }: { companyId: string; origin: string; name: string },
   bytes: Uint8Array,
 ) => {
   const company = backend.db.get<{ searchKey: string }>('SELECT searchKey FROM companies WHERE id = ?', [companyId])!;
-  // Named after what it shows, so that looking twice fills no disk; the key keeps others from working out the name.
+  // Named after its content, so that the same PDF is stored only once. The key keeps others from guessing the name.
   const fileName = createHmac('sha256', company.searchKey).update(bytes).digest('hex');
   keepFile(backend, fileName, 'application/pdf', bytes);
   return { response: `${origin}/files/${fileName}`, meta: { name, 'content-type': 'application/pdf' } };

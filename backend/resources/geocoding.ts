@@ -1,7 +1,7 @@
 import { findPlace } from '../reference/places';
 import type { Resource } from '../routes';
 
-/** Answers Indian postal codes as the outside geocoder does. */
+/** Imitates the external geocoder for Indian postal codes. */
 export const geocoding: Resource = ({ outside }) => {
   outside.get('/maps/api/geocode/json', ({ query: { address = '' } }) => {
     const place = findPlace(address);

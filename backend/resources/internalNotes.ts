@@ -11,7 +11,7 @@ import { parse, requiredText } from '../validation';
 const note = z.object({ comment: requiredText('Note', 5000) });
 const newNote = note.extend({ conversationRefId: requiredText('Party') });
 
-/** What the team notes down about a party, for itself alone. */
+/** Notes about a party that only the company's own team can read. */
 export const internalNotes: Resource = ({ company }, { db }) => {
   company.get('~/internal-note/:partyId/page/:page', ({ companyId, params: { partyId, page } }) =>
     readPage(

@@ -51,7 +51,7 @@ export const itemGroups: Resource = ({ company }, { db }) => {
     ({ companyId, body }) => {
       const fields = parse(itemGroupFields, body);
       const alike = listTaxedAlike(db, companyId, fields);
-      // A group that is called by its tax alone has no other name to choose: who asks for it anew wants the one that is there.
+      // A group sent without a name is called by its HSN and tax, so the user wants the one that has this name already.
       const known = fields.name ? undefined : alike.find(({ name }) => name === nameOf(fields));
       if (known) return known.id;
       refuseSameName(fields.name, alike);
@@ -60,7 +60,7 @@ export const itemGroups: Resource = ({ company }, { db }) => {
     ({ companyId }, id) => readGroup(db, companyId, id),
   );
 
-  /** What is not sent stays: another phone may have changed it meanwhile. */
+  /** Fields that are not sent stay as they are, because another phone may have changed them. */
   company.put('~/item-groups/:id', ({ companyId, params: { id }, body }) => {
     const before = readGroup(db, companyId, id);
     const fields = parse(itemGroupFields, { ...before, ...(body as object) });
@@ -74,12 +74,12 @@ export const itemGroups: Resource = ({ company }, { db }) => {
     return group;
   });
 
-  // A change has reached all items by the time it is answered: there is no work whose progress the app could follow.
+  // Changes have reached all items before the reply is sent, so the app never has any progress to follow.
   company.get('~/progress-trackers', () => []);
 
   company.delete('~/item-group/:id', ({ companyId, params: { id } }) => {
     const { name } = readGroup(db, companyId, id);
-    // Deleted items are kept for as long as a voucher or their group needs them.
+    // Deleted items stay in the database as long as a voucher or their group needs them.
     db.run(
       `DELETE FROM items WHERE itemGroupId = ? AND deletedAt IS NOT NULL
          AND NOT EXISTS (SELECT 1 FROM voucherLines WHERE itemId = items.id)`,
@@ -101,26 +101,26 @@ export const itemGroups: Resource = ({ company }, { db }) => {
   );
 };
 
-/** Two groups may have one name where their goods are taxed differently, as cheap shirts and dear ones are. */
+/** Two groups may have the same name if they are taxed differently, such as cheap and expensive shirts. */
 const listTaxedAlike = (db: Database, companyId: string, { hsn, taxPercentage }: ItemGroupFields) =>
   db.all<{ id: string; name: string }>(
     'SELECT id, name FROM itemGroups WHERE companyId = ? AND hsn = ? AND taxPercentage = ?',
     [companyId, hsn, taxPercentage],
   );
 
-/** A basic group may come without a name. The app leaves what is called a group out of the names of its items. */
+/** Names a basic group that was sent without a name. The app leaves names with "group" in them out of item names. */
 const nameOf = ({ name, hsn, taxPercentage, isBasicGroup }: ItemGroupFields) =>
   name || (isBasicGroup ? [hsn, `GST ${taxPercentage}% group`].filter(Boolean).join(' - ') : '');
 
 type Group = ReturnType<typeof toGroup>;
 
-/** What the group adds to the names of its items. The app leaves out what is called a group. */
+/** The group's part of the names of its items. Like the app, leaves out a name with "group" in it. */
 const nameInItems = ({ name }: Group) => (name.toLowerCase().includes('group') ? '' : `${name} `);
 
-/** Rate and HSN are read from the group; name, code and rate code stand in the items themselves. */
+/** Updates a group's name, code and rate code in its items. Tax and HSN are always read from the group. */
 const changeItems = (db: Database, before: Group, group: Group) => {
   const [former, prefix] = [nameInItems(before), nameInItems(group)];
-  // An item that is not named after its values has a name of its own.
+  // Items that are not named after their values keep their own names.
   const isOwnName = `NOT EXISTS (SELECT 1 FROM itemValues WHERE itemId = items.id AND valueId IS NOT NULL)
     OR :former = '' AND EXISTS (SELECT 1 FROM itemValues i JOIN itemAttributeValues v ON v.id = i.valueId
       WHERE i.itemId = items.id AND instr(items.name, v.name) = 0)`;
@@ -162,7 +162,7 @@ const toGroup = ({ record, isBasicGroup, ...row }: GroupRow) => ({
   ...JSON.parse(record),
 });
 
-/** Answers the id of the new group. */
+/** Returns the id of the new group. */
 export const addItemGroup = (db: Database, companyId: string, fields: ItemGroupFields): string => {
   const id = newId();
   const row = toRow(db, companyId, fields, id);
@@ -171,8 +171,8 @@ export const addItemGroup = (db: Database, companyId: string, fields: ItemGroupF
 };
 
 /**
- * A basic group may come without name, code and attributes. It gets them here, because no item can be saved in a group
- * without an attribute.
+ * Adds the name, code and attribute that a basic group may be sent without. Items can only be saved in a group that has
+ * an attribute.
  */
 const toRow = (db: Database, companyId: string, fields: ItemGroupFields, id: string) => {
   const { name: _, code, hsn, taxPercentage, isBasicGroup, itemAttributeConfig, ...record } = fields;
@@ -186,7 +186,7 @@ const toRow = (db: Database, companyId: string, fields: ItemGroupFields, id: str
   if (isBasicGroup && !attributeOrder.length) attributeOrder.push(listAttributes(db, companyId)[0].id);
   return {
     name,
-    // The form empties the field to ask for a new one. A made code stays, also under a new name: items have it in theirs.
+    // The form sends an empty code to get a new one. Otherwise the code stays under a new name, as items contain it.
     code: code || codeFrom(name, taken),
     hsn,
     taxPercentage,

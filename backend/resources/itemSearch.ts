@@ -11,7 +11,7 @@ import { type ItemRow, selectItems, toItem } from './items';
 
 const APPLICATION_ID = 'PAVORALOCAL';
 
-/** Nobody types more to find an item. Each of them is looked for in all items. */
+/** Nobody needs more words to find an item, and each one is searched for in all items. */
 const MOST_WORDS = 20;
 
 const search = z.object({
@@ -21,20 +21,19 @@ const search = z.object({
 });
 
 const codes = ['i.itemCode', 'i.partyDesignCode', 'i.numericSkuBarcode'];
-/** What a search looks through. */
 const searched = ['i.name', ...codes];
 
-/** SQL for "the columns hold each of the searched words", with `pattern` for one of the ways to write a word. */
+/** SQL condition: the columns together contain every searched word. `pattern` matches one way to write a word. */
 const holdWords = (columns: string[], pattern: string) => `NOT EXISTS (
   SELECT 1 FROM json_each(:words) word WHERE NOT EXISTS (
     SELECT 1 FROM json_each(word.value) pattern WHERE ' ' || ${columns.join(" || ' ' || ")} || ' ' GLOB ${pattern}))`;
 
-/** Any sign that belongs to no word. */
+/** Any character that is not part of a word. */
 const EDGE = '[^0-9A-Za-z\u0080-\u{10ffff}]';
 const holdWhole = (columns: string[]) =>
   holdWords(columns, `'*${EDGE}' || substr(pattern.value, 2, length(pattern.value) - 2) || '${EDGE}*'`);
 
-/** Who types "7013" wants the design of this number: not 70130, nor one that only has the number in its code. */
+/** A search for "7013" lists exact matches first, then this number in a name, then in a code, and "70130" last. */
 const exactFirst = `CASE WHEN ${equalsSearch(...searched)} THEN 0
   WHEN ${holdWhole(['i.name'])} THEN 1 WHEN ${holdWhole(codes)} THEN 2 ELSE 3 END,
   NOT ${beginsWithSearch(...searched)}, `;
@@ -46,13 +45,13 @@ const selectHits = `${selectItems}
   AND ${holdWords(searched, 'pattern.value')}`;
 
 export const itemSearch: Resource = ({ company, outside }, { db }) => {
-  /** The key finds items of its own company only, and ends with the token that it was asked for with. */
+  /** The key finds only items of its own company, and expires with the token of this request. */
   company.get('~/algolia-api-key', ({ userId, companyId, signIn }) => ({
     applicationId: APPLICATION_ID,
     apiKey: issueToken(db, { kind: 'search', userId, companyId, signIn }),
   }));
 
-  // Stands in for the hosted search. It counts its pages from 0.
+  // Imitates the hosted search, which counts its pages from 0.
   outside.set('/1/indexes/:index/query', ({ headers, body }) => {
     const holder = findHolder(db, 'search', String(headers['x-algolia-api-key'] ?? ''));
     if (!holder) throw forbidden('Invalid Application-ID or API key');

@@ -12,14 +12,14 @@ const labels = list(z.object({ id: z.coerce.string() }), 'labels');
 
 const NOT_THERE = 'Please choose the items again';
 
-/** The latest vouchers of an item. It may stand on thousands, of which nobody wants to read. */
+/** The latest ten vouchers of an item. There may be thousands, which nobody would read. */
 const selectUses = `
   SELECT v.voucherNo FROM (
     SELECT voucherId FROM voucherLines WHERE itemId = ? GROUP BY issueDate, createdAt, voucherId
     ORDER BY issueDate DESC, createdAt DESC LIMIT 10
   ) l JOIN vouchers v ON v.id = l.voucherId`;
 
-/** What is done to the items that are ticked in a list. */
+/** Actions on the items that the user has ticked in a list. */
 export const itemSelection: Resource = ({ company }, { db }) => {
   company.delete('~/items/soft', ({ companyId, query: { itemIds } }) => {
     const items = parse(ids, idsOf(itemIds));
@@ -51,7 +51,7 @@ export const itemSelection: Resource = ({ company }, { db }) => {
     () => ok,
   );
 
-  // Adds labels and takes none away: the items may have had different ones.
+  // Adds labels but removes none, because the items may have different ones.
   company.set('~/items/:itemIds/tags', ({ companyId, params, body }) => {
     const itemIds = parseJson(ids, params.itemIds);
     const labelIds = parse(labels, body).map(({ id }) => id);

@@ -35,7 +35,7 @@ export const itemFields = z.object({
   partyDesignCode: text('Vendor design code', 100),
   eShopVisibility: flag,
   attributeConfig: list(z.coerce.string(), 'attributes').default([]),
-  // The value that is chosen of each of them.
+  // The chosen value of each attribute, in the order of `attributeConfig`.
   itemAttributes: list(z.coerce.string(), 'values').default([]),
   tags: list(z.object({ id: z.coerce.string() }), 'labels')
     .transform((labels) => uniqBy(labels, ({ id }) => id))
@@ -49,7 +49,7 @@ export const itemFields = z.object({
   exclusiveOfTax: flag,
   isMarkupInclude: flag,
   isMarkupSameAsItemGroup: flag,
-  // As the item form has them before anything is typed.
+  // These defaults are the values of an empty item form.
   wholesaleMarkupBase: asSent('Base of the wholesale markup').default('unitPurchasePrice'),
   wholesaleMarkup: asSent('Wholesale markup').default('0'),
   retailMarkupBase: asSent('Base of the retail markup').default('unitSellWholeSalePrice'),
@@ -64,7 +64,7 @@ export const itemFields = z.object({
 
 type ItemFields = z.output<typeof itemFields>;
 
-/** Whoever changes one has to have seen the one that stands there. */
+/** Only a user who has seen the stored price can change it. The texts name the prices in the refusal. */
 const prices = {
   unitPurchasePrice: 'Purchase price',
   unitSellWholeSalePrice: 'Wholesale price',
@@ -77,7 +77,7 @@ const stockOfBranch = ({ refBranchId, qty, unitPrice }: z.output<typeof stockFie
   unitPrice,
 ];
 
-/** What is asked for when an item is made in the middle of a voucher. */
+/** The short form for an item that is created while a voucher is being composed. */
 const quickItemFields = z.object({
   name: requiredText('Item name', 300),
   skuBarcode: text('Sku code', 100),
@@ -98,13 +98,13 @@ export interface ItemRow {
   record: string;
 }
 
-/** SQL for what `toItem` reads. */
+/** The columns that `toItem` needs. */
 export const itemColumns = `i.id, i.companyId, i.itemGroupId, i.itemCollectionId, i.partyId, i.partyDesignCode, i.name,
   i.itemCode, i.itemCode AS skuBarcode, i.numericSkuBarcode, i.isBasicType, i.eShopVisibility, i.record`;
 
 export const selectItems = `SELECT ${itemColumns} FROM items i WHERE i.companyId = :companyId AND i.deletedAt IS NULL`;
 
-/** The filters of the items list. An empty list of ids leaves everything in. */
+/** The filters of the item list. An empty list of ids filters nothing. */
 const selectFiltered = `${selectItems}
   AND (:isBasicType = 'all' OR i.isBasicType = (:isBasicType = 'true'))
   AND (:groups = '[]' OR i.itemGroupId IN (SELECT value FROM json_each(:groups)))
@@ -120,7 +120,7 @@ const selectFiltered = `${selectItems}
 export const items: Resource = ({ company }, { db }) => {
   company.get('~/items/page/:page', ({ companyId, params: { page }, query }) => {
     const { isBasicType = 'all', itemGroupId, partyId, tags, includeCurrentQtyToList } = query;
-    // Values are asked for under the id of their attribute.
+    // The query has one parameter per attribute: its id, with the wanted values.
     const attributes = listAttributes(db, companyId).filter(({ id }) => query[id]);
     const { data, totalPages } = readPage<ItemRow>(db, page, selectFiltered, {
       companyId,
@@ -149,17 +149,17 @@ export const items: Resource = ({ company }, { db }) => {
       return addItem(db, companyId, fields);
     }, read);
     if (!isQuick) return item;
-    // Its form cannot correct what it has made unheard.
+    // The short form cannot correct an item, so a repeated request saves what the user has changed since the first.
     saveItem(db, companyId, fields, item.id);
     return read(item.id);
   });
 
-  /** What is not sent stays: another phone may have changed it meanwhile. */
+  /** Fields that are not sent stay as they are, because another phone may have changed them. */
   company.put('~/items/:id', ({ companyId, params: { id }, body }) => {
     const before = toBody(readItem(db, companyId, Number(id)));
     const changes = body as { openingStock?: unknown } | undefined;
     const fields = parse(itemFields, { ...before, ...changes });
-    /** Its stock is counted in the unit that the item is to have. */
+    /** Converts the opening stock to the item's new unit, so that all versions of it can be compared. */
     const read = (former: object) => {
       const { openingStock, ...known } = parse(itemFields, { ...before, ...former });
       return { ...known, openingStock: stockInUnit(openingStock, known.unit, fields.unit) };
@@ -170,13 +170,13 @@ export const items: Resource = ({ company }, { db }) => {
     fields.openingStock = changes?.openingStock
       ? mergeEntries(replaced('openingStock'), stored.openingStock, fields.openingStock, stockOfBranch)
       : stored.openingStock;
-    // Whoever enters stock names the unit that it is counted in, and may have left that of the item alone.
+    // The form always sends a unit with the stock. If the user has not changed it, the item keeps its stored unit.
     const units = replaced('unit');
     if (units.length > 0 && units.every((unit) => unit === fields.unit)) {
       fields.openingStock = stockInUnit(fields.openingStock, fields.unit, before.unit);
       fields.unit = before.unit;
     }
-    // Twins from before they were refused can still be changed.
+    // Duplicates from before this check can still be changed, as long as their code, vendor and design code stay.
     const isOther = (['itemCode', 'partyId', 'partyDesignCode'] as const).some((name) => fields[name] !== before[name]);
     if (isOther) refuseTwin(db, companyId, fields, Number(id));
     saveItem(db, companyId, fields, Number(id));
@@ -191,7 +191,7 @@ const readItem = (db: Database, companyId: string, id: number) => {
   return toItem(db, row);
 };
 
-/** The whole record, also in lists: the app fills its edit form from a row. */
+/** Lists contain whole records too, because the app fills its edit form from a row. */
 export const toItem = (db: Database, { companyId, record, ...row }: ItemRow) => {
   const values = db.all<{ attributeId: string; valueId: string | null }>(
     'SELECT attributeId, valueId FROM itemValues WHERE itemId = ? ORDER BY position',
@@ -220,14 +220,14 @@ export const toItem = (db: Database, { companyId, record, ...row }: ItemRow) => 
   };
 };
 
-/** The body that changes nothing of an item. */
+/** A request body that would change nothing about the item. */
 const toBody = (item: ReturnType<typeof toItem>) => ({
   ...item,
   isMarkupInclude: item.includeMarkUp,
   itemAttributes: item.attributeConfig.map((attributeId: string) => item[attributeId] ?? 'null'),
 });
 
-/** What lies in stock now, as the item's statement has it: open challans and estimations count, too. */
+/** Current stock as in the item's statement, which also counts open challans and estimations. */
 const readStock = (db: Database, itemId: number) => {
   const { qtySum } = db.get<{ qtySum: number }>(
     `SELECT (SELECT total(quantity) FROM openingStock WHERE itemId = :itemId) +
@@ -238,7 +238,7 @@ const readStock = (db: Database, itemId: number) => {
   return { qtySum: withoutDrift(qtySum) };
 };
 
-/** Puts a quick item into the basic group of its HSN and tax, which is made when it is missing. */
+/** Puts an item from the short form into the basic group of its HSN and tax, which is created if it is missing. */
 const completeItem = (
   db: Database,
   companyId: string,
@@ -265,8 +265,8 @@ const completeItem = (
 };
 
 /**
- * Nobody could tell two items of one group with the same values and code apart, unless the new one comes from another
- * vendor, or by another design code.
+ * Refuses a second item with the same group, values and code, because users could not tell the two apart. It is allowed
+ * if it has another vendor or design code.
  */
 const refuseTwin = (db: Database, companyId: string, fields: ItemFields, knownId = 0) => {
   const { itemGroupId, itemCode, itemAttributes, partyId, partyDesignCode } = fields;
@@ -295,10 +295,10 @@ const refuseTwin = (db: Database, companyId: string, fields: ItemFields, knownId
   if (twin) throw invalid(`${twin.name} is there already. Please choose another ${choice}`);
 };
 
-/** Answers the id of the new item. */
+/** Returns the id of the new item. */
 export const addItem = (db: Database, companyId: string, fields: ItemFields): number => saveItem(db, companyId, fields);
 
-/** Writes a new item, or a known one anew. Answers its id. */
+/** Creates an item, or overwrites the one with `knownId`. Returns its id. */
 const saveItem = (db: Database, companyId: string, fields: ItemFields, knownId?: number): number => {
   const { attributeConfig, itemAttributes, tags, images, isMarkupInclude, ...rest } = fields;
   const { name, itemCode, itemGroupId, isBasicType, partyId, partyDesignCode, eShopVisibility, ...record } = rest;
@@ -343,8 +343,8 @@ const saveItem = (db: Database, companyId: string, fields: ItemFields, knownId?:
     db.insert('itemValues', { itemId: id, position, attributeId, valueId });
   });
   for (const { id: labelId } of tags) db.insert('labelledItems', { itemId: id, labelId });
-  // The form sends the stored pictures along, also one that another phone has deleted meanwhile.
-  // After a lost answer it sends a new one again.
+  // The form also sends the stored pictures, even one that another phone has deleted meanwhile. If a reply gets lost,
+  // it sends a new picture again. Neither must be added.
   const stored = knownId ? listPictures(db, 'item', id).map(({ url }) => url) : [];
   for (const { id: pictureId, ...image } of images) {
     const isKnown = (knownId && pictureId) || stored.includes(image.url);

@@ -25,7 +25,7 @@ interface Membership {
   passwordHash: string | null;
 }
 
-/** A user's way into a company. The password belongs to the pair of the two. */
+/** A user's access to a company, with a password of their own for each company. */
 export const memberships: Resource = ({ user }, backend) => {
   const { db } = backend;
   const open = ({ userId, signIn, params: { companyId } }: UserCall) => ({
@@ -46,7 +46,7 @@ export const memberships: Resource = ({ user }, backend) => {
       db.write(() => countTry(db, limitsOf(call)));
       const isRight = await isPassword(password, passwordHash);
       return () => {
-        // It may have been changed while this one was checked.
+        // The password may have been changed while this one was being checked.
         const isCurrent = findMembership(db, userId, companyId).passwordHash === passwordHash;
         if (!isRight || !isCurrent) throw invalid('Invalid Password');
         forgetTry(db, limitsOf(call));

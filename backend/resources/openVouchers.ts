@@ -14,7 +14,7 @@ const selectOpen = (partyId: string) => `${selectOpenVouchers}
 const openOfParty = selectOpen(':businessId');
 const openOfAccount = selectOpen('(SELECT partyId FROM accounts WHERE id = :accountId AND companyId = :companyId)');
 
-/** What a receipt or payment can settle for an account, or for a party. */
+/** The vouchers of an account or party that a receipt or payment can settle. */
 export const openVouchers: Resource = ({ company }, { db }) => {
   company.get('~/vouchers/accounts/:accountId/against-vouchers/page/:page', ({ companyId, params, query }) => {
     const { accountId, page } = params;

@@ -26,7 +26,7 @@ export const newParty = z.object({
     name: requiredText('Party name', 100),
     aliasName: text('Alias name', 100),
     relationType,
-    // Not known before the billing details are saved.
+    // Empty until the billing details have been saved.
     gstBusinessType: choice('GST business type', ['', ...gstBusinessTypes]),
     gstin: text('GSTIN', 15),
     pancard: text('PAN', 10),
@@ -71,7 +71,7 @@ const selectParties = `
 
 export const parties: Resource = ({ company }, { db }) => {
   company.get('~/businesses/page/:page', ({ companyId, params, query: { relationType = '', searchText = '' } }) => {
-    // Only those of the page are read whole.
+    // Selects only ids, so that whole parties are read for this page alone.
     const { data, totalPages } = readPage<{ id: string }>(
       db,
       params.page,
@@ -113,7 +113,7 @@ const readParty = (db: Database, companyId: string, id: string) => {
   return toParty(db, row);
 };
 
-/** The whole record: lists hand their rows to vouchers, which need discounts and addresses. */
+/** Lists contain whole records too, because the app fills vouchers from their rows, with discounts and addresses. */
 const toParty = (db: Database, { companyId, ...row }: PartyRow) => ({
   ...toPlace(row),
   _id: row.id,
@@ -132,11 +132,11 @@ export const listShippingAddresses = (db: Database, partyId: string) =>
     .all<ShippingRow>('SELECT * FROM shippingAddresses WHERE partyId = ? ORDER BY rowid', [partyId])
     .map(({ partyId: _, ...address }) => toPlace(address));
 
-/** Customers owe the company, all others are owed by it. */
+/** The account group of a party: customers owe the company, and the company owes all others. */
 export const groupOf = (relationType: string) =>
   relationType === 'customer' ? 'current-assets/sundry-debtors' : 'current-liabilities/sundry-creditors';
 
-/** Whoever has been paid before he became a party has an account already, which is then his. */
+/** Someone who was paid before becoming a party already has an account, which the new party takes over. */
 const findFormerAccount = (db: Database, companyId: string, name: string) =>
   db
     .all<{ id: string; name: string }>(
@@ -146,7 +146,7 @@ const findFormerAccount = (db: Database, companyId: string, name: string) =>
     )
     .find((account) => isSameName(account.name, name));
 
-/** Creates the party, its ledger account with the opening balance, and its first contact. Answers the party's id. */
+/** Creates the party, its ledger account with the opening balance, and its first contact. Returns the party's id. */
 export const addParty = (db: Database, companyId: string, party: z.output<typeof newParty>): string => {
   const id = newId();
   const { geoLoc, ...business } = party.businessData;

@@ -22,7 +22,7 @@ import { ALL_IN_PROGRESS } from '../voucherTypes';
 const verdict = z.object({
   note: text('Note', 2000),
   status: flag,
-  /** The sum that the party sees. */
+  /** The total that the party has seen. It may have changed since. */
   billFinalAmount: money('Final amount').optional(),
 });
 
@@ -31,24 +31,24 @@ const verdicts = z
   .min(1, 'Please choose a voucher')
   .max(100, 'Please choose fewer vouchers');
 
-/** The parties that the reader stands behind, each with how much of what he was sent about it he has still to read. */
+/** The parties of which the reader is a contact, each with the number of shares about it that he has not read. */
 const partiesOfReader = `
   SELECT p.companyId, p.id AS partyId, p.name AS partyName, (
     SELECT count(*) FROM shares s WHERE s.recipientPhoneKey = :phone AND s.companyId = p.companyId AND NOT s.isRead
       AND s.accessEnabled AND s.deletedAt IS NULL AND p.id IN ${partiesOfShare}) AS unReadCount
   FROM parties p WHERE ${isBehind('p.id')}`;
 
-/** What was sent to him although he stands behind no party that it is about. */
+/** Shares with a reader who is not a contact of any party that they are about. */
 const isOfNoParty = `s.contentType <> 'Catalogue' AND NOT ${isAboutReader}`;
 
-/** It stands in the list under the company's own id, and under his name. */
+/** In the reader's list, such shares appear under the company's own id and the reader's name. */
 const sentToReader = `
   SELECT s.companyId, s.companyId AS partyId, coalesce(
     (SELECT c.name FROM contacts c WHERE c.phoneKey = :phone AND c.companyId = s.companyId AND c.name <> ''), :phone
   ) AS partyName, sum(s.accessEnabled AND NOT s.isRead) AS unReadCount
   FROM shares s WHERE s.recipientPhoneKey = :phone AND s.deletedAt IS NULL AND ${isOfNoParty} GROUP BY s.companyId`;
 
-/** The newest link to the party's statement that somebody has followed, unless the reader has been sent it by name. */
+/** The newest opened link to the party's statement, unless the statement was also shared with the reader by name. */
 const statementRead = `
   SELECT * FROM (
     ${selectShares} AND s.recipient IS NULL AND s.accessEnabled AND s.viewCount > 0
@@ -57,7 +57,7 @@ const statementRead = `
         SELECT 1 FROM shares m WHERE m.accountId = s.accountId AND m.recipientPhoneKey = :phone AND m.deletedAt IS NULL)
     ORDER BY s.createdAt DESC LIMIT 1)`;
 
-/** What the customers and suppliers of companies see in their own app. */
+/** What customers and suppliers see in the party app. */
 export const partyApp: Resource = ({ party }, { db }) => {
   const countLook = countLooks(db);
   const open = (phone: string, id: string) => {
@@ -139,7 +139,7 @@ export const partyApp: Resource = ({ party }, { db }) => {
   );
 };
 
-/** Whose statement it is, named as in the list of businesses. */
+/** The company and party of a statement, as in the reader's list. */
 const findSender = (
   db: Database,
   phone: string,
@@ -157,8 +157,8 @@ const findSender = (
 const LOOK = 60_000;
 
 /**
- * Whoever opens something has read it, and is counted where the company looks: at the link that he came by, and at what
- * was sent to him by name. The app asks more than once for what it shows: that is one look.
+ * Marks what a reader opens as read and counts the view, on the link that led there and on what was shared with the
+ * reader by name: the company may look at either. Requests within a minute are one view, as the app sends several.
  */
 const countLooks = (db: Database) => {
   const latest = new Map<string, number>();

@@ -17,13 +17,13 @@ import { addPicture, pictureFields } from './pictures';
 
 const { businessData, accountData } = newParty.shape;
 
-/** The app sends the relation as its label in one place and as its key in another. */
+/** The app sends the party type sometimes as a label, such as "Sales Person", and sometimes as a key. */
 const toRelation = (label: unknown) =>
   String(label ?? '')
     .toLowerCase()
     .replaceAll(' ', '_');
 
-// Whatever a change leaves out stays as it is: a corrected PAN does not move the party.
+// Fields that a change leaves out stay as they are: correcting the PAN must not clear the address.
 
 const naming = businessData
   .pick({ name: true, aliasName: true })
@@ -142,7 +142,7 @@ export const partySections: Resource = ({ company }, { db }) => {
     const { id: transporterId, name } = parse(transporterLink, body);
     requireOwn(db, companyId, 'parties', [transporterId], 'Please choose the transporter again');
     if (transporterId === partyId) throw invalid('A party cannot be its own transporter');
-    // No other request corrects the one that was chosen before, unheard.
+    // If the reply to an earlier request of this form was lost, the new choice replaces the one saved then.
     db.run('DELETE FROM transporters WHERE partyId = ? AND addedWith = ?', [partyId, repeats.key]);
     db.run(
       `INSERT INTO transporters (partyId, transporterId, name, addedWith) VALUES (?, ?, ?, ?)

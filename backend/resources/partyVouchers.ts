@@ -16,16 +16,16 @@ interface Count {
   total: number;
 }
 
-/** What the vouchers of one party come to. */
+/** The balance, totals and last prices of one party's vouchers. */
 export const partyVouchers: Resource = ({ company }, { db }) => {
-  // Nothing but the balance: the app lays the reply over the party.
+  // Only the balance, because the app merges the reply into the party.
   company.get('~/businesses/:partyId/current-balance', ({ companyId, params: { partyId } }) => ({
     currentBalance: readBalance(db, companyId, findPartyAccount(db, companyId, partyId)),
   }));
 
   company.get('~/party/:partyId/vouchers/types', ({ companyId, params: { partyId }, query }) => {
     const counts = db.all<Count>(
-      // The plus keeps the database to the index by party.
+      // The plus makes SQLite use the index by party.
       `SELECT type, status, count(*) AS count, sum(total) AS total FROM vouchers
        WHERE +companyId = :companyId AND partyId = :partyId AND type IN ${everyType}
          AND issueDate BETWEEN :startDate AND :endDate

@@ -22,7 +22,7 @@ interface Picture extends z.output<typeof pictureFields> {
   id: string;
 }
 
-/** Pictures under their own ids, whoever they belong to. */
+/** Changes and deletes pictures by their id, whatever they belong to. */
 export const pictures: Resource = ({ company }, { db }) => {
   company.put('~/images/:id', ({ companyId, params: { id }, body }) => {
     if (!db.update('pictures', parse(pictureFields, body), { id, companyId })) throw notFound('This picture');
@@ -35,7 +35,7 @@ export const pictures: Resource = ({ company }, { db }) => {
   });
 };
 
-/** Answers the id of the new picture, which is from now on the one shown for its owner. */
+/** Returns the id of the new picture, which from now on is the one shown for its owner. */
 export const addPicture = (db: Database, owner: Owner, picture: z.output<typeof pictureFields>): string => {
   const id = newId();
   const ownerId = String(owner.ownerId);

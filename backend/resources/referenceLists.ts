@@ -29,8 +29,8 @@ export const referenceLists: Resource = ({ user, company }, { db }) => {
   );
   user.get('/configurations/industry-types', () => industries);
 
-  // Stands in for the public register: it knows the companies kept here and a few businesses to try out. Of any other
-  // it tells what its number says, or nobody could enter their own customers.
+  // Imitates the public GST register with the companies in this database and a few sample businesses. For any other
+  // valid GSTIN it returns the state that the number contains, or users could not enter their own customers.
   user.get('/configurations/gsint-details/:gstin', ({ params }) => {
     const gstin = params.gstin.toUpperCase();
     const business =
@@ -48,7 +48,7 @@ export const referenceLists: Resource = ({ user, company }, { db }) => {
     return { name, aliasName, gstBusinessType, primaryAddress: pick(primaryAddress, ['address', 'pincode', 'state']) };
   });
 
-  // A code holds the bank in its first four characters and the number of the branch in its last six.
+  // The first four characters of the code stand for the bank, the last six for the branch.
   company.get('~/ifsc/:ifscCode', ({ params: { ifscCode } }) => {
     const [, bankCode, branchCode] = /^([A-Z]{4})0([A-Z0-9]{6})$/.exec(ifscCode.toUpperCase()) ?? [];
     const bank = bankNames[bankCode];

@@ -32,7 +32,7 @@ export const registrationFields = z.object({
 type Registration = z.output<typeof registrationFields>;
 
 export const registration: Resource = ({ user }, { db }) => {
-  // Its answer opens the company and is therefore not kept: whoever has not heard it gets another one.
+  // The reply contains a company token. Tokens cannot be read again later, so a repeated request gets a new one.
   user.set('/i-users/:userId/companies/register', {
     prepare: async ({ userId, signIn, body, repeats }) => {
       const request = parse(registrationFields, body);
@@ -46,7 +46,7 @@ export const registration: Resource = ({ user }, { db }) => {
         }, identity);
         if (!made) return { similarCompanies };
         const { companyId, branchId } = made;
-        // What has been corrected since it was first sent counts.
+        // A repeated request saves what the user has corrected since the first.
         db.update('companies', { ...companyData, printName: companyData.name }, { id: companyId });
         updateBranch(db, companyId, branchId, branchData);
         db.update('memberships', { passwordHash }, { userId, companyId });
@@ -60,7 +60,7 @@ export const registration: Resource = ({ user }, { db }) => {
   });
 };
 
-/** Creates all that a company needs for its first voucher. */
+/** Creates everything that a company needs for its first voucher. */
 export const registerCompany = (
   db: Database,
   userId: string,

@@ -32,7 +32,7 @@ interface DiscountRow {
   itemGroupName: string;
 }
 
-/** The terms that a party has for item groups. */
+/** The terms of a party: prices and discounts agreed for item groups. */
 export const salesDiscounts: Resource = ({ company }, { db }) => {
   company.get('~/businesses/:partyId/party-sales-discount', ({ companyId, params: { partyId } }) => {
     requireNamed(db, companyId, 'parties', partyId);
@@ -51,7 +51,7 @@ export const salesDiscounts: Resource = ({ company }, { db }) => {
   });
 };
 
-/** More rupees than an item costs would turn its price into a debt. The prices of a group are looked through once. */
+/** A discount in rupees above an item's price would make the price negative. Searches the prices of each group once. */
 const requireLessThanPrices = (db: Database, discounts: Discount[]) => {
   const inRupees = discounts.filter(({ discountUnit }) => !isPercent(discountUnit));
   const alike = groupBy(inRupees, ({ itemgroupId, useWholesalePrice }) => `${itemgroupId} ${useWholesalePrice}`);
@@ -87,7 +87,7 @@ export const listSalesDiscounts = (db: Database, partyId: string) =>
       useWholesalePrice: Boolean(discount.useWholesalePrice),
     }));
 
-/** A party has one row for an item group. Answers the id of the row. */
+/** Saves a party's only row for an item group. Returns the id of the row. */
 export const saveDiscount = (
   db: Database,
   partyId: string,

@@ -26,10 +26,10 @@ const voucherShare = shareRequest.extend({
 });
 const access = z.object({ accessEnabled: flag });
 
-/** Each voucher is shared with each person. */
+/** Limits vouchers times people, because each voucher is shared with each person. */
 const MOST_SHARES = 1000;
 
-/** What the company has shared: vouchers and statements, by public links and with single people. */
+/** Vouchers and statements that the company has shared, by public link or with single people. */
 export const shares: Resource = ({ company }, { db }) => {
   const share = (contents: NewShare[], { shareData, generateLink }: z.output<typeof shareRequest>): ShareRow[] => {
     if (!generateLink && !shareData.length) throw invalid('Please choose a contact');
@@ -78,7 +78,7 @@ export const shares: Resource = ({ company }, { db }) => {
       .map((row) => toShare(origin, row)),
   );
 
-  // The oldest first: the app takes the last one for the newest.
+  // Oldest first, because the app takes the last one for the newest.
   for (const [table, column] of [
     ['vouchers', 'voucherId'],
     ['accounts', 'accountId'],
@@ -99,7 +99,7 @@ export const shares: Resource = ({ company }, { db }) => {
     const { accessEnabled } = parse(access, body);
     const { voucherId, accountId, contentType, recipient } = findShare(db, id, companyId);
     db.update('shares', { accessEnabled }, { id });
-    // The app shows the newest link alone: whoever closes it wants none to stay open.
+    // The app shows only the newest link, so a user who closes it wants the older ones closed too.
     if (!accessEnabled && recipient === null && contentType !== 'Catalogue') {
       db.run(
         `UPDATE shares SET accessEnabled = 0
@@ -111,7 +111,7 @@ export const shares: Resource = ({ company }, { db }) => {
   });
 };
 
-/** A link opens for the people behind the party. Where there is nobody, only single people can be let in. */
+/** Refuses a link that nobody could open: it needs a contact of the party, or someone who was sent the same by name. */
 const addLink = (db: Database, content: NewShare): string => {
   const id = addShare(db, content);
   if (!hasReaders(db, id)) {

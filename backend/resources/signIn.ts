@@ -25,7 +25,7 @@ interface User {
 }
 
 export const signIn: Resource = ({ open, user }, { db, log }) => {
-  /** A password is told to the terminal alone, and to a tester who sits at this very machine. */
+  /** Prints the password to the terminal. Only a tester on this same machine also gets it in the reply. */
   const sendPassword = ({ phone, ...signIn }: SignIn, isTester: boolean) => {
     const otp = issueOneTimePassword(db, { phone, ...signIn });
     log(`One-time password for ${phone}: ${otp}`);
@@ -45,7 +45,7 @@ export const signIn: Resource = ({ open, user }, { db, log }) => {
     if (refusal) return refusal;
 
     const { id, name: known } = findUser(db, phone)!;
-    // Whoever has not heard that the name was taken may have corrected it since.
+    // A new user whose first reply was lost may have corrected the name since, so a repeated request saves it again.
     const newcomer = repeats.once(() => (known ? undefined : id), identity);
     if (name && newcomer === id) introduceUser(db, id, name, referredByCode);
     const { referralCode, ...iUser } = findUser(db, phone)!;
@@ -76,7 +76,7 @@ export const signIn: Resource = ({ open, user }, { db, log }) => {
   });
 };
 
-/** Anybody can type a number. Until its OTP has come back they learn whether its owner has a name, not which. */
+/** Anyone can enter a number. Before the OTP is checked, they learn whether its owner has a name, but not which one. */
 const hideName = (person: { id: string; phone: string; name: string }) => ({
   ...person,
   name: person.name && person.phone,
@@ -85,17 +85,17 @@ const hideName = (person: { id: string; phone: string; name: string }) => ({
 const findUser = (db: Database, phone: string) =>
   db.get<User>('SELECT id, phone, name, referralCode FROM users WHERE phone = ?', [phone]);
 
-/** A number seen for the first time starts a user without a name, which tells the app to ask for one. */
+/** Creates a user without a name, which makes the app ask for one. */
 export const addUser = (db: Database, phone: string): User => {
   const user = { id: newId(), phone, name: '', referralCode: newCode(8) };
   db.insert('users', { ...user, createdAt: new Date().toISOString() });
   return user;
 };
 
-/** Takes the name and the invitation of a new user. */
+/** Saves the name of a new user, and who has invited them. */
 export const introduceUser = (db: Database, id: string, name: string, invitedWith: string): void => {
   const host = db.get<User>('SELECT id FROM users WHERE referralCode = upper(?) AND id <> ?', [invitedWith, id]);
-  // Thrown, so that the one-time password serves for the next try.
+  // Thrown, so that the transaction is rolled back and the one-time password works for the next try.
   if (invitedWith && !host) {
     throw invalidAs('InviteCodeError', 'Nobody has this invite code. Please check it, or leave it empty');
   }
@@ -103,8 +103,8 @@ export const introduceUser = (db: Database, id: string, name: string, invitedWit
 };
 
 /**
- * The same person may be a contact of several companies: the first one gives name and id. Somebody to whom something was
- * shared by number need not be one of any.
+ * A person may be a contact of several companies: the oldest contact gives the name and id. Someone with whom a voucher
+ * was shared by number may be no contact at all.
  */
 const findPartyContact = (db: Database, phone: string) => {
   const contact = db.get<{ id: string; name: string }>(

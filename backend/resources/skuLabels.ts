@@ -27,12 +27,12 @@ const request = z.object({
   template: text('Label sheet'),
 });
 
-/** As many as a phone can still open. */
+/** Phones cannot open a PDF with more labels. */
 const MOST = 3000;
 
 type Item = z.output<typeof request>['items'][number];
 
-/** What stands on the label of an item, and how many of them are wanted. */
+/** The texts on an item's label, and how many copies are wanted. */
 const toLabel = ({ data, qty }: Item): [label: Label, copies: number] => {
   const { itemName, description, itemCode, numericSkuBarcode, skuBarcode, rateCode, vendorDesignCode } = data;
   if (!/^\d{1,4}$/.test(qty)) throw invalid(`Print quantity of ${itemName} is not a whole number up to 9999`);

@@ -33,11 +33,11 @@ const conversions: Conversion[] = [
 const voucherIds = chosen(z.coerce.string(), 'vouchers', 300, 'Please choose the vouchers to convert');
 const sources = z.object({
   voucherIds,
-  /** What they came to when they were combined. */
+  /** Their total when the user combined them. */
   quoted: money('Quoted amount').optional(),
 });
 
-/** Makes one voucher of estimations or challans. */
+/** Combines estimations or challans into one sale or purchase. */
 export const voucherConversions: Resource = ({ company }, { db }) => {
   company.get('~/i-branches/:branchId/vouchers/merge-estimation', ({ companyId, query }) =>
     merge(findSources(db, companyId, parseJson(voucherIds, query.ids))),
@@ -72,7 +72,7 @@ export const voucherConversions: Resource = ({ company }, { db }) => {
   }
 };
 
-/** The vouchers to combine: all of one party, and none that has become a sale or purchase already. */
+/** The vouchers to combine. All have to be of one party, and none may have been converted already. */
 const findSources = (db: Database, companyId: string, ids: string[]): VoucherRow[] => {
   requireShort(db, ids);
   const found = ids.map((id) => findVoucher(db, companyId, id));
@@ -84,7 +84,7 @@ const findSources = (db: Database, companyId: string, ids: string[]): VoucherRow
 
 const totalOf = (vouchers: VoucherRow[]): number => sumBy(vouchers, ({ total }) => total);
 
-/** The lines of all, charges of one name in one sum, what all come to, and the rest as the first one has it. */
+/** Joins all lines, adds up the totals and charges of the same name, and takes the rest from the first voucher. */
 const merge = (vouchers: VoucherRow[]) => {
   const records = vouchers.map(({ record }): ItemsVoucher => JSON.parse(record));
   const [{ hasExclusiveDiscount = false, narration = '', documents, salesDiscounts = [] }] = records;
@@ -107,7 +107,7 @@ const merge = (vouchers: VoucherRow[]) => {
   };
 };
 
-/** An amount in rupees was meant for the lines of its own voucher. */
+/** A discount in rupees was meant for the lines of its own voucher, so only percentages can apply to all of them. */
 const isInPercent = ({ additionalDiscount, couponDiscount }: Terms): boolean =>
   [additionalDiscount, couponDiscount].every(({ unit, value }) => isPercent(unit) || !Number(value));
 

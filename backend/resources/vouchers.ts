@@ -25,7 +25,7 @@ import { searchVouchers } from '../vouchers/searchVouchers';
 import { everyType, voucherTypes } from '../voucherTypes';
 import { keepPdf } from './files';
 
-/** What a row of a list shows; the rest is read when a voucher is opened. */
+/** The fields that list rows show. The rest is loaded when a voucher is opened. */
 const listed = [
   '_id',
   'id',
@@ -55,8 +55,8 @@ const listed = [
 ] as const;
 
 /**
- * An empty filter leaves everything in. All of it is answered from the index `vouchersInLists`. Receipts, payments and
- * journals are those of every party on whose account they are booked.
+ * An empty filter matches everything. SQLite finds all columns in the index `vouchersInLists`. Vouchers without a
+ * party, such as journals, match every party on whose account they are booked.
  */
 const selectFiltered = `
   SELECT v.rowid AS row FROM vouchers v
@@ -117,7 +117,7 @@ export const vouchers: Resource = ({ company }, backend) => {
     return { data: data.map(({ row }) => pick(toVoucher(db, readRow(companyId, row)), listed)), totalPages };
   });
 
-  // Without lines: the app asks for what a receipt has settled.
+  // Without lines, because the app uses this only to show what a receipt has settled.
   company.get('~/vouchers/selected/page/1', ({ companyId, query }) => {
     const ids = parse(selected, idsOf(query.voucherIds));
     return { data: ids.map((id) => readSummary(db, companyId, id)), totalPages: 1 };

@@ -1,17 +1,17 @@
-/** What the two sample companies look like. They and their parties are named as the register of businesses knows them. */
+/** The two sample companies. `reference/businesses.ts` has to know them and their parties under the same names. */
 export interface SampleCompany {
   name: string;
   otherBranch: { name: string; address: string; city: string; state: string; pincode: string; gstin: string };
   bank: { bankName: string; branch: string; accountNumber: string; ifscCode: string };
-  /** Its drawing. */
+  /** A file of `drawings/`, without its extension. */
   logo: string;
   customers: Customer[];
   suppliers: Supplier[];
   transporter: Person;
-  /** Named by how its items differ. */
+  /** What the items of a group differ in, such as "Colour". */
   attribute: string;
   groups: SampleGroup[];
-  /** Labels for the catalogue, and the groups whose items bear them. */
+  /** Labels for items, and the codes of the groups whose items have them. */
   labels: { name: string; bgColor: string; groups: string }[];
 }
 
@@ -20,7 +20,7 @@ interface Person {
   owner: string;
 }
 
-/** Buys from the groups every so many days, about so many rupees' worth, and pays after so many more. */
+/** Buys from the groups in `buys` every `every` days, for about `spends` rupees, and pays `paysAfter` days later. */
 export interface Customer extends Person {
   buys: string;
   every: number;
@@ -30,7 +30,7 @@ export interface Customer extends Person {
   owes?: number;
   /** Served from the other branch. */
   isOfOtherBranch?: boolean;
-  /** Percent off for each group named. */
+  /** Discounts in percent, by the code of the item group. */
   terms?: Record<string, number>;
 }
 
@@ -52,7 +52,7 @@ export interface SampleGroup {
   items: SampleItem[];
 }
 
-/** The name and its code are the value of the attribute that sets the item apart within its group. */
+/** `name` and `code` are the item's value of the company's `attribute`, such as "Maroon" and "MRN". */
 type SampleItem = [
   name: string,
   code: string,

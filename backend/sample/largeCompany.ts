@@ -22,16 +22,16 @@ interface Size {
 interface Invoice {
   voucherNo: string;
   party: string;
-  /** Of an item on it. */
+  /** The code of its first item. */
   code: string;
-  /** In percent, of all its items. */
+  /** In percent, on the whole invoice. */
   discount: number;
   isOfOtherBranch: boolean;
 }
 
 const YEAR = 365 * 24 * 3_600_000;
 
-/** Of a hundred vouchers so many are of each type. */
+/** How many of a hundred vouchers are of each type. */
 const shares: [VoucherType, number][] = [
   ['sales', 34],
   ['purchase', 15],
@@ -57,7 +57,7 @@ const firstNames = ['Kaveri', 'Jai Ambe', 'Navkar', 'Shree Ganesh', 'Lakshmi', '
 const trades = ['Traders', 'Garments', 'Stores', 'Fabrics', 'Emporium', 'Agencies', 'Textiles', 'Enterprises'];
 const goods = ['Cotton Saree', 'Silk Saree', 'Kurta', 'Shirt', 'Suiting', 'Dupatta', 'Bedsheet', 'Towel'];
 
-/** The same numbers between 0 and 1 at every run, so that measurements can be compared. */
+/** Random numbers between 0 and 1, the same in every run, so that measurements can be compared. */
 const dice = () => {
   let state = 20_260_401;
   return () => {
@@ -67,8 +67,8 @@ const dice = () => {
 };
 
 /**
- * Gives a user a company with as many records as asked for, to measure with. Answers its id. Everything goes through
- * the functions that the app's own requests go through.
+ * Creates a company with as many records as asked for, to measure with, and returns its id. All records go through the
+ * same functions as the app's requests.
  */
 export const addLargeCompany = (db: Database, userId: string, password: string, size: Size): string =>
   db.write(() => {
@@ -153,22 +153,22 @@ const addVouchers = (db: Database, companyId: string, userId: string, { vouchers
   for (let index = 1; index <= vouchers; index += 1) {
     const issueDate = new Date(start + (index / vouchers) * years * YEAR).toISOString();
     const isOfOtherBranch = index % 5 === 0;
-    // A note is written where its invoice was.
+    // `compose` chooses the branch of a note, which has to be that of its invoice.
     const voucher = { isOfOtherBranch, ...compose(isOfOtherBranch) };
     addSampleVoucher(books, userId, voucher, branches[voucher.isOfOtherBranch ? 1 : 0], issueDate);
   }
 };
 
-/** Answers a function that thinks up one voucher after the other. */
+/** Returns a function that makes up one voucher after the other. */
 const trade = ({ parties, items }: ReturnType<typeof openBooks>): ((isOfOtherBranch: boolean) => SampleVoucher) => {
   const roll = dice();
   const [customers, vendors] = partition(Object.keys(parties), (name) => parties[name].relationType === 'customer');
   const codes = Object.keys(items);
-  /** A few parties and items make most of the business. */
+  /** Prefers the first names, because a few parties and items make up most of the business. */
   const pick = (names: string[]) => names[Math.floor(roll() ** 2 * names.length)];
 
   const counts = new Map<VoucherType, number>();
-  /** Invoices that nobody has paid or returned anything of yet, the oldest first. */
+  /** Invoices without any payment or note so far, the oldest first. */
   const open = { sales: [] as Invoice[], purchase: [] as Invoice[] };
 
   return (isOfOtherBranch) => {

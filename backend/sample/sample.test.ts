@@ -46,7 +46,7 @@ test('the app can open and save every sample voucher, and nothing changes', asyn
         expect((await company('PUT', path, saveAgain(voucher))).body).toMatchObject({ ...voucher, savedWith });
       }
     }
-    // Nobody sells what is not there.
+    // The sample sales never exceed the stock.
     const { body: items } = await company('GET', '~/items/page/1?includeCurrentQtyToList=true');
     expect(items.data.filter((item: { currentQty: { qtySum: number } }) => item.currentQty.qtySum < 0)).toEqual([]);
   }

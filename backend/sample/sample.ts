@@ -40,11 +40,11 @@ export const prepareSample = ({ db, dataDir }: Place): void =>
     const user = addUser(db, PHONE);
     introduceUser(db, user.id, 'Asha Mehta', '');
     for (const company of sampleCompanies) addCompany({ db, dataDir }, user.id, password, company);
-    // Before the books are committed: a password that nobody was told would lock the companies for good.
+    // Written before the transaction commits. If this fails, no companies are left behind whose password nobody knows.
     writeLasting(noteIn(dataDir), `Sample companies: sign in with ${PHONE}, company password ${password}\n`);
   });
 
-/** Tells at every start how to sign in. The password is made at the first one, and the books hold only its hash. */
+/** Reads how to sign in, for every start of the backend. The database has only the hash of the password. */
 export const readSignInNote = (dataDir: string): string =>
   existsSync(noteIn(dataDir)) ? readFileSync(noteIn(dataDir), 'utf8').trim() : '';
 
@@ -95,7 +95,7 @@ const addCompany = (place: Place, userId: string, password: string, sample: Samp
   shareWithFirstCustomer(db, companyId);
 };
 
-/** Somebody who finds something to read in the party app. */
+/** Gives the first customer something to read in the party app. */
 const shareWithFirstCustomer = (db: Database, companyId: string) => {
   const { partyId, accountId, ...contact } = db.get<{
     partyId: string;
@@ -117,7 +117,7 @@ const shareWithFirstCustomer = (db: Database, companyId: string) => {
   shareWith(db, [{ companyId, contentType: 'PartyStatement', accountId }, ...shares], [recipient]);
 };
 
-/** The last ten of the twelve characters that follow the state are the PAN of the business. */
+/** The PAN is the ten characters after the state code of a GSTIN. */
 const panOf = (gstin: string) => gstin.slice(2, 12);
 
 const addSampleParties = (db: Database, companyId: string, sample: SampleCompany) => {

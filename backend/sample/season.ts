@@ -1,7 +1,7 @@
 import { voucherTypes, type VoucherType } from '../voucherTypes';
 import type { Customer, SampleCompany, Supplier } from './companies';
 
-/** A voucher over items, named by their codes, with how many of each. */
+/** A voucher over items. `items` has the quantity for each item code. */
 export interface Bill {
   type: VoucherType;
   party: string;
@@ -20,7 +20,7 @@ export interface Bill {
   narration?: string;
 }
 
-/** Money from or to a party against its vouchers, or without a party for one of the company's own accounts. */
+/** A receipt or payment: for vouchers of a party, or without a party for one of the company's own accounts. */
 export interface Money {
   type: 'receipt' | 'payment';
   party?: string;
@@ -51,21 +51,21 @@ export interface SeasonEntry {
 
 export const SEASON = 170;
 
-/** Throws the same numbers, from 0 up to 1, at every first start. */
+/** Random numbers from 0 up to 1, the same for every new data folder. */
 const dice = (seed: number) => () => {
   seed = (seed * 48271) % 2147483647;
   return seed / 2147483647;
 };
 
-/** Of two digits at most, as people order. */
+/** Rounds a quantity to what people usually order, such as 35 instead of 37. */
 const toNeat = (quantity: number): number => {
   const step = quantity < 12 ? 1 : quantity < 60 ? 5 : quantity < 200 ? 10 : 50;
   return Math.max(1, Math.round(quantity / step) * step);
 };
 
 /**
- * Lets a shop trade for some months up to today: customers buy what is in stock and pay when they use to, shelves are
- * filled again, goods come back, rent and wages are due.
+ * Simulates some months of a shop up to today: customers buy what is in stock and pay after their usual time, stock is
+ * refilled, goods are returned, rent and wages are paid.
  */
 export const playSeason = ({ name, customers, suppliers, groups }: SampleCompany): SeasonEntry[] => {
   const roll = dice(name.length * 7919);
@@ -85,7 +85,7 @@ export const playSeason = ({ name, customers, suppliers, groups }: SampleCompany
   const shelvesOf = (codes: string) => shelves.filter(({ group }) => codes.split(' ').includes(group));
   let today = SEASON;
 
-  /** Answers the number that the voucher will get. */
+  /** Returns the number that the voucher will get. */
   const book = (voucher: SampleVoucher): string => {
     season.push({ daysAgo: today, voucher });
     const count = (counts.get(voucher.type) ?? 0) + 1;
@@ -135,7 +135,7 @@ export const playSeason = ({ name, customers, suppliers, groups }: SampleCompany
       return;
     }
     const settles = [invoice];
-    // Only of an invoice at full price: a note gives back what was paid.
+    // Only for invoices without a discount, because the note gives back the full price.
     if (chance > 0.2 && chance < 0.34 && !terms && items[first] > 3) {
       later(4, () => {
         const returned = { [first]: Math.ceil(items[first] / 12) };
@@ -189,7 +189,7 @@ export const playSeason = ({ name, customers, suppliers, groups }: SampleCompany
     });
   };
 
-  /** Goods that wait for their invoice: they are no longer on the shelf. */
+  /** Writes an estimation or challan. Its goods leave the shelf before they are invoiced. */
   const handOut = (type: VoucherType, customer: Customer, most: number, narration?: string) => {
     const items = choose(customer, most);
     move(items, -1);

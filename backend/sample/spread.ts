@@ -8,8 +8,8 @@ const DAY = 24 * 60 * MINUTE;
 const INDIA = 5.5 * 60 * MINUTE;
 
 /**
- * The instants of vouchers written so many days ago, the oldest first: by day, in opening hours, one after the other and
- * none in the future. The books open with the financial year, so that a young year takes them all closer together.
+ * Turns days ago into instants, the oldest first: in opening hours, one after the other, and never in the future. The
+ * books begin with the financial year, so early in the year the days move closer together.
  */
 export const spread = (daysAgo: number[], now = Date.now()): string[] => {
   const startOfDay = (instant: number) => Math.floor((instant + INDIA) / DAY) * DAY - INDIA;

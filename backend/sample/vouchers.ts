@@ -66,7 +66,7 @@ export const addSampleVouchers = (db: Database, companyId: string, userId: strin
   });
 };
 
-/** Books one voucher as if it had been written on its day. */
+/** Books one voucher as if it had been entered on its issue date. */
 export const addSampleVoucher = (
   books: Books,
   userId: string,
@@ -149,7 +149,7 @@ const composeBill = (books: Books, bill: Bill, branch: Branch, issueDate: string
   };
 
   const exact = calculateVoucher(values).billFinalAmount;
-  // A note is rounded off with the last of its bill only, and samples give back less.
+  // Only the note that returns the last goods of a bill is rounded off, and sample notes return less.
   const adjustments = bill.returns ? 0 : roundOff(Math.round(exact) - exact);
   const { items: itemList, buckets, roundOffValue, ...totals } = calculateVoucher({ ...values, adjustments });
   return {
@@ -165,7 +165,7 @@ const composeBill = (books: Books, bill: Bill, branch: Branch, issueDate: string
   };
 };
 
-/** By which a note names what it returns. In a sample an item stands on one line of a bill. */
+/** Line numbers by item, with which a note refers to its bill. Sample bills have one line for each item. */
 const listLineNumbers = (db: Database, billId: string) =>
   db
     .all<{ itemId: number; indexNo: number }>(
@@ -187,7 +187,7 @@ const composeMoney = (
     const amount = toRupees(isPart ? Math.floor(due / 20_000) * 10_000 : due);
     return { ...settled, refAccountId: account.refAccountId, isDebit, amount };
   });
-  // A note sets off a part of what its invoice comes to.
+  // A note reduces what has to be paid for its invoice.
   const amount = party
     ? roundOff(sumBy(voucherList, (settled) => (settled.isDebit === (type === 'receipt') ? 1 : -1) * settled.amount))
     : money.amount!;

@@ -9,16 +9,16 @@ import { drawCatalogue, drawNotice, drawStore } from './pages';
 import { selectShares, type ShareRow } from './shares';
 
 export interface Apps {
-  /** The folder of the built browser app, served on the same address. */
+  /** The folder of the built browser app, which is served at the backend's own address. */
   staticDir?: string;
   /**
-   * The folder of the party app. It gets an address of its own, so that a browser keeps the sign-ins of the two apart.
+   * The folder of the party app. It has a port of its own, so that a browser keeps the sign-ins of the two apps apart.
    */
   partyDir?: string;
   partyPort?: number;
 }
 
-/** Serves the apps, and what shared links lead to. */
+/** Serves both apps, and the pages that shared links lead to. */
 export const serveApps = (server: FastifyInstance, { db, log }: Backend, { staticDir, partyDir, partyPort }: Apps) => {
   prepareStaticFiles(server);
   const isParty = ({ socket }: FastifyRequest) => partyDir !== undefined && socket.localPort === partyPort;
@@ -75,7 +75,7 @@ export const sendPage = (reply: FastifyReply, page: string, status = 200) =>
     })
     .send(page);
 
-/** Opens the second address together with the first one, and closes both together. */
+/** Listens on the party app's port for as long as the backend listens on its own. */
 const listenForParties = (server: FastifyInstance, port: number, onListening: () => void) => {
   const listener = createServer((request, reply) => server.routing(request, reply));
   listener.on('error', (failure: NodeJS.ErrnoException) => {
@@ -93,7 +93,7 @@ const listenForParties = (server: FastifyInstance, port: number, onListening: ()
   });
 };
 
-/** Where the party app is, with a number that has something to read there. */
+/** For the terminal: the party app's address, and a number to sign in with that has something to read there. */
 const describe = (db: Database, port: number): string => {
   const reader = db.get<{ phone: string }>(
     `SELECT s.recipientPhoneKey AS phone FROM shares s JOIN contacts c ON c.phoneKey = s.recipientPhoneKey

@@ -9,7 +9,7 @@ import { type ShareRow, toShare } from './shares';
 const ofShare = `FROM sharedItems t JOIN items i ON i.id = t.itemId
   WHERE t.shareId = :shareId AND i.deletedAt IS NULL ORDER BY t.rowid`;
 
-/** A catalogue may hold thousands of items: to ask for the picture of each would hold up everybody else. */
+/** Read together with the items: a query for each picture of a large catalogue would hold up all other requests. */
 const thumbnail = `coalesce((SELECT url FROM pictures WHERE ownerType = 'item' AND ownerId = CAST(i.id AS TEXT)
   ORDER BY rowid LIMIT 1), '') AS thumbnail`;
 
@@ -30,7 +30,7 @@ const selectShown = `SELECT i.name, i.record, ${thumbnail}, (
     SELECT group_concat(v.name, ', ' ORDER BY x.position)
     FROM itemValues x JOIN itemAttributeValues v ON v.id = x.valueId WHERE x.itemId = i.id) AS variants`;
 
-/** Whoever has the link may look, and thousands of items in one answer would hold up everybody else. */
+/** Items on one page. Anybody with the link can open it, and thousands at once would hold up all other requests. */
 const SHOWN_AT_ONCE = 100;
 
 const readShown = (db: Database, from: string, parameters: Row, page: string) => {
@@ -51,7 +51,7 @@ export const readStore = (db: Database, companyId: string, page: string) =>
     page,
   );
 
-/** Items that are in it already stay as they are. */
+/** Adds items to a share. Those that are already in it keep their place. */
 export const putIntoShare = (db: Database, companyId: string, shareId: string, itemIds: number[]): void => {
   requireOwn(db, companyId, 'items', itemIds, 'Please choose the items again');
   db.run('INSERT OR IGNORE INTO sharedItems (shareId, itemId) SELECT ?, value FROM json_each(?)', [

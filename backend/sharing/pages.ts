@@ -27,13 +27,13 @@ ${body}
 
 export const drawNotice = (title: string, text: string): string => page(title, `<p>${escape(text)}</p>`);
 
-/** The answer is sent to the address of the page itself. */
+/** A page with a single button, which posts to the page's own address. */
 export const drawQuestion = (title: string, answer: string): string =>
   page(title, `<form method="post"><button>${escape(answer)}</button></form>`);
 
 const rupees = new Intl.NumberFormat('en-IN', { style: 'currency', currency: 'INR' });
 
-/** An item without a price is not for free. */
+/** Shows no price for an item without one, as it is not free. */
 const drawPrice = (price: number, unit: string, label = '') => price > 0 && `${label}${rupees.format(price)} / ${unit}`;
 
 type Shown = ReturnType<typeof readStore>;
@@ -44,13 +44,13 @@ const drawItem = ({ name, thumbnail }: Shown['items'][number], lines: unknown[])
   return `<li>${picture}<div><p>${escape(name)}</p>${more.join('')}</div></li>`;
 };
 
-/** `linesOf` is what an item shows below its name. */
+/** `linesOf` returns the lines below the name of an item. */
 const drawItems = ({ items, nextPage }: Shown, linesOf: (item: Shown['items'][number]) => unknown[]) => {
   const list = items.map((item) => drawItem(item, linesOf(item))).join('\n');
   return `<ul>${list}</ul>${nextPage ? `<p><a href="?page=${nextPage}">More items</a></p>` : ''}`;
 };
 
-/** What the owner of an open store has put there, at retail prices. */
+/** The page of an online store that is open, with retail prices. */
 export const drawStore = (db: Database, storeName: string, pageNumber: string): string | undefined => {
   const company = db.get<{ id: string; name: string }>(
     'SELECT id, name FROM companies WHERE storeName = ? AND storeOpen',
@@ -65,7 +65,7 @@ export const drawStore = (db: Database, storeName: string, pageNumber: string): 
   );
 };
 
-/** A plain list of a catalogue's items, with as much of them as the company wants to show. Counts the look. */
+/** The page of a catalogue, with the details that the company has chosen to show. Counts the view. */
 export const drawCatalogue = (db: Database, row: ShareRow, pageNumber: string): string => {
   if (pageNumber === '1') db.run('UPDATE shares SET viewCount = viewCount + 1 WHERE id = ?', [row.id]);
   const { unitSellRetailPrice, unitSellWholeSalePrice, variantView, comments, rateCode } = readSettings(row);

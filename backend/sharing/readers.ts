@@ -2,34 +2,34 @@ import type { Database } from '../database';
 import { forbidden, notFound } from '../errors';
 import { findShare, type ShareRow } from './shares';
 
-// Who may read what: whoever something was sent to reads just that, and the people behind a party read what its links
-// lead to. `:phone` is the number with which the reader has signed in.
+// Who may read what: people read what was sent to them. A party's contacts can also open links to its vouchers and
+// statement. `:phone` is the number that the reader has signed in with.
 
-/** SQL for "the reader is one of the people behind the party". */
+/** SQL for "the reader is a contact of the party". */
 export const isBehind = (party: string) => `EXISTS (
   SELECT 1 FROM contacts c JOIN partyContacts k ON k.contactId = c.id WHERE c.phoneKey = :phone AND k.partyId = ${party})`;
 
-/** SQL for the parties that the share `s` is about: whoever the voucher is booked on, or whose statement it is. */
+/** SQL for the parties that the share `s` concerns: those on the voucher, or the one whose statement it is. */
 export const partiesOfShare = `(
   SELECT partyId FROM accounts WHERE id = s.accountId AND partyId IS NOT NULL
   UNION ALL
   SELECT a.partyId FROM postings t CROSS JOIN accounts a ON a.id = t.accountId
   WHERE t.voucherId = s.voucherId AND a.partyId IS NOT NULL)`;
 
-/** SQL for "the reader is behind a party that the share `s` is about". */
+/** SQL for "the reader is a contact of a party that the share `s` concerns". */
 export const isAboutReader = `EXISTS (
   SELECT 1 FROM contacts c JOIN partyContacts k ON k.contactId = c.id
   WHERE c.phoneKey = :phone AND k.partyId IN ${partiesOfShare})`;
 
-/** SQL for the people `m` who have been sent by name what the link `s` leads to. */
+/** SQL for shares `m` of the same voucher or statement as the link `s`. Add a condition on their recipient. */
 const sentByName = `SELECT 1 FROM shares m
   WHERE (m.voucherId = s.voucherId OR m.accountId = s.accountId) AND m.deletedAt IS NULL AND m.accessEnabled`;
 
-/** A link without a named recipient opens for everybody behind the party, and for whoever has been sent the same. */
+/** A link without a recipient opens for the party's contacts, and for people who were sent its content by name. */
 const isForReader = `(s.recipientPhoneKey = :phone OR s.recipient IS NULL AND (
   ${isAboutReader} OR EXISTS (${sentByName} AND m.recipientPhoneKey = :phone)))`;
 
-/** Whether a link opens for anybody. */
+/** Whether there is anybody who can open the link. */
 export const hasReaders = (db: Database, id: string): boolean =>
   db.get(
     `SELECT 1 FROM shares s WHERE s.id = ? AND (EXISTS (${sentByName} AND m.recipientPhoneKey IS NOT NULL) OR EXISTS (
@@ -48,7 +48,7 @@ export const requireShare = (db: Database, phone: string, id: string): ShareRow 
   return row;
 };
 
-/** A voucher opens when it, or a statement of its party, is shared with the reader. Answers whose voucher it is. */
+/** Requires that the voucher, or a statement of its party, is shared with the reader. Returns the company's id. */
 export const requireVoucher = (db: Database, phone: string, voucherId: string): string => {
   const shares = db.all<{ companyId: string; accessEnabled: number }>(
     `SELECT s.companyId, s.accessEnabled FROM shares s
@@ -68,11 +68,11 @@ export const requireVoucher = (db: Database, phone: string, voucherId: string): 
 interface Verdict {
   accountId: string;
   hasAgreed: number;
-  /** What a party agrees with is for its own people to say, not for everybody who has been sent a copy. */
+  /** Whether the reader is a contact of this party. Only contacts may confirm, not everybody who was sent a copy. */
   isReaders: number;
 }
 
-/** Whether each party of a voucher has found it to agree with its own books. */
+/** Whether each party of a voucher has confirmed that it agrees with the party's own books. */
 export const listVerdicts = (db: Database, phone: string, voucherId: string): Verdict[] =>
   db.all(
     `SELECT t.accountId, t.reconciled AS hasAgreed, ${isBehind('a.partyId')} AS isReaders

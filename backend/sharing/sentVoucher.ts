@@ -6,8 +6,8 @@ import { readStatement, type StatementRequest } from '../resources/accountStatem
 import { findVoucher, readVoucher, type VoucherRow } from '../vouchers/readVoucher';
 import { isBehind, listVerdicts } from './readers';
 
-// What a customer or supplier is sent. Whatever is not named here stays in the company: what the goods cost it and for
-// how much it sells them to others, its notes, who has prepared and verified a voucher.
+// The fields that customers and suppliers may see. All others stay in the company: what the goods cost, prices for
+// other customers, internal notes, and who has prepared and verified a voucher.
 
 const ofVoucher = [
   ...['id', '_id', 'iCompanyId', 'type', 'subType', 'voucherNo', 'status', 'createdAt', 'issueDate'],
@@ -15,7 +15,7 @@ const ofVoucher = [
   ...['refAccountId', 'refAccountName', 'refAccountGroup', 'refPath'],
   ...['accountGroupName', 'party', 'shippingAddress', 'transportation', 'narration', 'documents'],
   ...['supplierInvoiceDate', 'supplierInvoiceNo', 'refVoucherId', 'voucherRefNo'],
-  // What it comes to
+  // Amounts
   ...['billItemsPrice', 'billDiscountAmount', 'billAmountBeforeTax', 'billTaxAmount', 'billFinalAmount', 'adjustments'],
   ...['lineAmountSum', 'lineItemQtySum', 'groupWiseItemCount', 'dueAmount', 'paidAmount', 'isDebit', 'debit', 'credit'],
   ...['otherCharges', 'otherChargesTotal', 'otherChargesAfterTax', 'otherChargesAfterTaxTotal', 'tax'],
@@ -31,7 +31,7 @@ const ofLine = [
   ...['taxAmount', 'lineAmount', 'lineDifference', 'index', 'srNoByGroup'],
 ] as const;
 
-/** Not the alias: that is what the company calls its party among its own people. */
+/** Without the alias, which is the company's internal name for the party. */
 const ofParty = [
   ...['refId', 'name', 'accountName', 'address', 'city', 'pincode', 'state', 'gstin', 'gstPartyType'],
 ] as const;
@@ -55,7 +55,7 @@ const OTHER_PARTY = 'Another party';
 
 const toBill = ({ total, issueDate }: VoucherRow) => ({ billFinalAmount: toRupees(total), issueDate });
 
-/** A voucher that the reader may open. */
+/** A voucher with only the fields that the reader may see. */
 export const readVoucherFor = (db: Database, phone: string, companyId: string, id: string) => {
   const voucher = readVoucher(db, companyId, id);
   const { party, itemList, accountList, onAccount, voucherList } = voucher;
@@ -64,13 +64,13 @@ export const readVoucherFor = (db: Database, phone: string, companyId: string, i
   const own = listVerdicts(db, phone, id).filter(({ isReaders }) => isReaders);
   return {
     ...only(voucher, ofVoucher),
-    // Of the bill that a note refers to, the party has to know which one it is.
+    // The amount and date tell the party which bill the note refers to.
     ...(voucher.refVoucherId && { refVoucher: toBill(findVoucher(db, companyId, voucher.refVoucherId)) }),
     ...(own.length > 0 && { reconcileByParty: { status: own.every(({ hasAgreed }) => hasAgreed) } }),
     party: party && !parties.has(party.refId) ? only(party, ofParty) : undefined,
     ...(itemList && { itemList: itemList.map((line) => only(line, ofLine)) }),
     ...(accountList && {
-      // The lines of others keep their amounts alone, with which the voucher balances.
+      // Lines of other parties keep only their amounts, so that the voucher still balances.
       accountList: accountList.map((line) =>
         isOthers(line.refAccountId)
           ? { ...line, refAccountId: '', refAccountName: OTHER_PARTY, name: OTHER_PARTY, description: '' }
@@ -89,8 +89,8 @@ export const readVoucherFor = (db: Database, phone: string, companyId: string, i
 };
 
 /**
- * The other customers and suppliers on a voucher: neither is the reader behind them, nor has he been sent their statement
- * or the voucher itself as one of theirs.
+ * The parties on a voucher that stay hidden from the reader. Visible are those whose contact the reader is or whose
+ * statement the reader was sent, and the voucher's own party if the voucher itself was sent.
  */
 const findOthers = (db: Database, phone: string, voucher: ReturnType<typeof readVoucher>) => {
   const { id, party, accountList = [] } = voucher;
@@ -114,7 +114,7 @@ const findOthers = (db: Database, phone: string, voucher: ReturnType<typeof read
   };
 };
 
-/** What the reader sees of a page of a statement. */
+/** A page of a statement with only the fields that the reader may see. */
 export const readStatementFor = (db: Database, request: StatementRequest, page: string) => {
   const { statement, ...figures } = readStatement(db, request, page);
   return { ...figures, statement: statement.map((entry) => only(entry, ofEntry)) };

@@ -51,7 +51,7 @@ export const toShare = (origin: string, row: ShareRow) => ({
   }),
 });
 
-/** A new link comes with the words to send it with. */
+/** Adds the message with which the user sends a new link. */
 export const withMessage = <Share extends { url: string }>(
   db: Database,
   companyId: string,
@@ -81,7 +81,7 @@ export interface NewShare {
   settings?: string;
 }
 
-/** Answers the id of the new share; without a recipient it is a link for everyone who has it. */
+/** Returns the id of the new share. Without a recipient it is a link that several people can use. */
 export const addShare = (db: Database, share: NewShare, recipient?: Recipient): string => {
   const id = newId();
   db.insert('shares', {
@@ -97,7 +97,7 @@ export const addShare = (db: Database, share: NewShare, recipient?: Recipient): 
   return id;
 };
 
-/** Who got an email is recognised in the party app by the number that the company knows of him. */
+/** The number by which the party app knows a recipient. If only the email was given, it is the contact's number. */
 const keyOf = (db: Database, companyId: string, { id, phone }: Recipient) =>
   phone
     ? phoneKey(phone)
@@ -105,9 +105,9 @@ const keyOf = (db: Database, companyId: string, { id, phone }: Recipient) =>
         ?.phoneKey || null;
 
 /**
- * Shares vouchers or statements with people, each of whom can then sign in to the party app and read them. Who has one
- * already gets no second entry, whichever way it goes to him: his first one opens again, unread. One switch then closes
- * it for him. Answers the ids of the shares.
+ * Shares vouchers or statements with people, who can then read them in the party app. Returns the ids of the shares.
+ * Nobody gets a second share of the same thing: the first one is opened again and marked as unread, so that one switch
+ * closes it.
  */
 export const shareWith = (db: Database, shares: NewShare[], recipients: Recipient[]): string[] => {
   const readers = recipients.map((recipient) => {
@@ -141,7 +141,7 @@ export const shareWith = (db: Database, shares: NewShare[], recipients: Recipien
   });
 };
 
-/** With whom a voucher or a statement has been shared: found by itself, not among all that the company ever shared. */
+/** With whom a voucher or statement has been shared. Searches by its id, as a company may have many shares. */
 const listRecipients = (db: Database, { contentType, voucherId, accountId }: NewShare) =>
   db
     .all<{ id: string; recipient: string; key: string | null }>(
@@ -155,13 +155,13 @@ const listRecipients = (db: Database, { contentType, voucherId, accountId }: New
 const compare = (one: string | null, other: string | null) =>
   one && other ? one.toLowerCase() === other.toLowerCase() : undefined;
 
-/** By number and email address, of which one may be missing. Colleagues may have either in common, but not both. */
+/** Compares number and email address, of which one may be missing. Colleagues may share one of them, but not both. */
 const isSamePerson = ([phone, email]: [string | null, string], [otherPhone, otherEmail]: [string | null, string]) => {
   const matches = [compare(phone, otherPhone), compare(email, otherEmail)];
   return matches.includes(true) && !matches.includes(false);
 };
 
-/** A typed number has no name of its own. */
+/** A number that was typed in has no contact. As soon as the contact is known, its id and name are used. */
 const merge = (known: Recipient, { id, name, phone, email }: Recipient): Recipient => ({
   ...(known.id || !id ? { id: known.id, name: known.name } : { id, name }),
   phone: known.phone || phone,

@@ -19,34 +19,34 @@ import { numberLines } from './lineNumbers';
 import { type Settlement, toSettlements } from './settlements';
 import { type StockLine, toStockLines } from './stockLines';
 
-/** What a voucher does to an account, in paise: above 0 it debits it, below 0 it credits it. */
+/** How a voucher changes an account, in paise: positive for a debit, negative for a credit. */
 export interface Posting {
   accountId: string;
   amount: number;
 }
 
 /**
- * What the body of a voucher comes to. The first posting is that of its own account, the second the party's: under that one
- * the day book has the voucher.
+ * A voucher as it is booked. The first posting is on the voucher's own account, the second on the party's, under which
+ * the day book lists the voucher.
  */
 export interface Booking {
-  /** The body as it is kept and answered. */
+  /** The body as it is stored and returned. */
   record: { issueDate: string; [field: string]: unknown };
   total: number;
   postings: Posting[];
   party?: { refId: string; name: string };
   settlements?: Settlement[];
   stockLines?: StockLine[];
-  /** The bill of which a note returns goods. */
+  /** The id of the bill whose goods a note returns. */
   returnsOf?: string;
 }
 
-/** A bill may still hold figures from before its last round-off, which moved it by less than a rupee. */
+/** Paise. The parts of a bill may date from before its last round-off, which changes the total by less than a rupee. */
 const ROUND_OFF = 100;
 
 /**
- * Reads the body of a voucher and refuses what would unbalance the books or refer to records of others. `registration` is the
- * GST business type of its branch. What the body of a saved one lacks stays as it was.
+ * Reads the body of a voucher for a branch with the given GST business type. Refuses it if the books would not balance
+ * or if it refers to records of another company. Fields that the body lacks are taken from `saved`.
  */
 export const book = (
   db: Database,
@@ -86,14 +86,14 @@ const read = (
 
 const sumOf = (postings: Posting[]) => sumBy(postings, ({ amount }) => amount);
 
-/** What a voucher does to an account is one figure, on however many of its lines the account stands. */
+/** One posting for each account, even if the account is on several lines of the voucher. */
 const byAccount = (postings: Posting[]): Posting[] => {
   const amounts = new Map<string, number>();
   for (const { accountId, amount } of postings) amounts.set(accountId, (amounts.get(accountId) ?? 0) + amount);
   return [...amounts].map(([accountId, amount]) => ({ accountId, amount }));
 };
 
-/** The account takes what the other postings leave over. */
+/** Books on the account whatever is needed to balance the other postings. */
 const balancedBy = (accountId: string, others: Posting[]): Posting[] =>
   byAccount([{ accountId, amount: -sumOf(others) }, ...others]);
 
@@ -105,7 +105,7 @@ const bookItems = (
   record: ItemsVoucher,
 ): Booking => {
   requireMatchingParts(record);
-  // What goes back takes along what it was booked with.
+  // A note is booked with the GST business type of its invoice.
   const registeredAs = record.refVoucherId
     ? requireInvoice(db, companyId, type, record.refVoucherId, record.party.refId)
     : registration;
@@ -150,7 +150,7 @@ const requireMatchingParts = (record: ItemsVoucher) => {
   }
 };
 
-/** A note returns goods of an invoice of the same party. Answers as what the business was registered then. */
+/** Requires an invoice of the same party. Returns the GST business type with which it was booked. */
 const requireInvoice = (db: Database, companyId: string, type: VoucherType, id: string, partyId: string): string => {
   const invoice = db.get<{ branchGstBusinessType: string }>(
     'SELECT branchGstBusinessType FROM vouchers WHERE id = ? AND companyId = ? AND partyId = ? AND type = ?',
@@ -190,7 +190,7 @@ const bookJournal = (db: Database, companyId: string, record: Journal): Booking 
     })),
   );
   requireAccounts(db, companyId, lines);
-  // A line cannot be taken off: whoever does not want it empties it, and then it concerns nobody.
+  // The app cannot remove lines from a journal, so users empty them. The accounts of empty lines are not affected.
   const postings = lines.filter(({ amount }) => amount);
   if (postings.length === 0) {
     throw invalid('This journal changes nothing: it debits and credits each account with the same amount');
@@ -200,7 +200,7 @@ const bookJournal = (db: Database, companyId: string, record: Journal): Booking 
   const others = without(postings, party);
   return {
     record: { ...record, debitTotalAmount: toRupees(debits), creditTotalAmount: toRupees(credits) },
-    // What an account takes back of what it has given moves nothing.
+    // Debits and credits of the same account cancel out.
     total: sumBy(postings, ({ amount }) => Math.max(amount, 0)),
     postings: [...others.slice(0, 1), party, ...others.slice(1)],
   };

@@ -15,7 +15,7 @@ const often = ['sales', 'purchase', 'receipt', 'payment', 'credit_note'] as cons
 
 const step = fc.record({
   action: fc.constantFrom('create', 'create', 'update', 'delete'),
-  // The types that act on one another come more often.
+  // Types that settle or return one another come more often.
   type: fc.constantFrom(...voucherTypes.map(({ value }) => value), ...often, ...often),
   party: fc.nat(1),
   /** Chooses the vouchers that the step is about. */
@@ -33,7 +33,7 @@ const familyOf = ({ type }: Voucher) => bookkeeping[type as VoucherType].family;
 const settlementsOf = (vouchers: Voucher[], id: string) =>
   vouchers.flatMap(({ voucherList = [] }) => voucherList).filter(({ refVoucherId }) => refVoucherId === id);
 
-/** All that the company's books tell. */
+/** All vouchers and accounts, and the number of vouchers of each type. */
 const readBooks = async ({ company }: Shop, ids: string[]) => ({
   vouchers: (await company('GET', `~/vouchers/selected/page/1?voucherIds=${ids.join()}`)).body.data as Voucher[],
   accounts: (await company('GET', '~/accounts')).body as Voucher[],
@@ -59,7 +59,7 @@ const expectSoundBooks = ({ vouchers, accounts, types }: Books) => {
       due ? 'unpaid' : 'paid',
     ]);
   }
-  // What a party owes by its balance is what it owes by its open vouchers, but for the money on account.
+  // The balance of a party equals what is due on its open vouchers, apart from money on account.
   for (const account of accounts.filter(({ businessId }) => businessId)) {
     const own = vouchers.filter(({ party }) => party?.refId === account.businessId);
     const open = own.filter((voucher) => familyOf(voucher) === 'items');
@@ -117,7 +117,7 @@ const compose = (shop: Shop, vouchers: Voucher[], type: VoucherType, chosen: Ste
   const isReturned = vouchers.some(
     ({ id, refVoucherId }) => id !== saved?.id && invoice && refVoucherId === invoice.id,
   );
-  // More than a bill comes to cannot be given back, but for the paise of rounding.
+  // Notes may exceed their bill by a rupee of rounding, but no more.
   const isTooMuch = (notes: Voucher[], bill?: Voucher) =>
     bill && sum(notes, ({ billFinalAmount }) => billFinalAmount) > paise(bill.billFinalAmount) + 100;
   const givesTooMuch = isTooMuch([body], invoice);
@@ -175,7 +175,7 @@ test(
           books = after;
         }
       }),
-      // A failure is worth some time of looking for its shortest form, and a busy machine needs some for all runs.
+      // Leaves time to find the shortest failing case, and to finish all runs on a busy machine.
       { numRuns: 20, seed: 20260401, interruptAfterTimeLimit: 180_000, markInterruptAsFailure: true },
     );
     expect(outcomes.accepted).toBeGreaterThan(200);

@@ -50,7 +50,7 @@ const charge = (name: string, amount: number, isAfterTax = false, voucherType: P
 const uncharge = (chargeToRemove: string) =>
   app.dispatch(bills.clearOtherCharges({ chargeToRemove, afterTax: false, voucherType: 'SALES' }));
 
-/** What each estimation has besides one shirt of 1000, which costs traders 800. */
+/** What each estimation has besides one shirt at 1000, or 800 at the wholesale price. */
 const recipes = {
   plain: () => {},
   alsoPlain: () => {},
@@ -62,7 +62,7 @@ const recipes = {
   },
   loyal: () => grantOf(10),
   alsoLoyal: () => grantOf(10),
-  /** Rounded by itself, its line is taxed with two paise more. */
+  /** If this line were rounded on its own, its tax would be two paise higher. */
   odd: () => {
     const [line] = draft().items;
     app.dispatch(bills.addItemToSelectedList({ item: { ...line, unitPrice: 1000.22 }, voucherType: 'SESTIMATION' }));
@@ -129,7 +129,7 @@ test.each<[entered: string, enter: () => void, of: Name[], takenOff: Name[], tot
   ['10 % off what was rounded', () => discount(10), ['plain', 'rounded'], ['plain'], 900.4 * 1.05],
   ['a branch without GST', moveToComposite, ['plain', 'alsoPlain'], ['plain'], 1000],
 ])(
-  '%s, entered in an invoice of estimations, holds for those that are left when others are taken off',
+  '%s, entered in an invoice of several estimations, still applies after some of them have been removed',
   async (_entered, enter, of, takenOff, total) => {
     app.dispatch(bills.resetVoucherDetails());
     await merge(of.map((name) => estimations[name]));
@@ -142,7 +142,7 @@ test.each<[entered: string, enter: () => void, of: Name[], takenOff: Name[], tot
   },
 );
 
-test('an estimation that is corrected while an invoice is made of it is not billed as it was', async () => {
+test('an estimation that has changed while it was being invoiced has to be combined again', async () => {
   const estimation = await estimate(recipes.plain);
   const compose = async () => {
     app.dispatch(bills.resetVoucherDetails());

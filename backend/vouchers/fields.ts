@@ -6,7 +6,7 @@ import { newId } from '../ids';
 import { toRupees } from '../money';
 import { asSent, countable, date, flag, list, money, requiredText, stateName, text } from '../validation';
 
-/** Fields that come back exactly as they were sent. To the user they are called as they are named. */
+/** Fields that are returned exactly as they were sent. Messages to the user call `unitPrice` "Unit price". */
 const sent = <Name extends string>(...names: Name[]) =>
   Object.fromEntries(names.map((name) => [name, asSent(upperFirst(lowerCase(name)))])) as Record<
     Name,
@@ -18,7 +18,7 @@ const amount = (label: string) => money(label).transform(toRupees);
 
 const MOST_LINES = 2000;
 
-/** It tells of every item group. */
+/** Characters. The summary of the discounts lists every item group. */
 const LONGEST_SUMMARY = 500_000;
 
 const linesOf = <Line extends z.ZodType>(line: Line, what = 'lines') =>
@@ -42,7 +42,7 @@ const shippingAddress = asSent('Shipping address').transform((address) =>
 
 const line = z.object({
   itemId: z.coerce.number('Please choose the item again'),
-  /** The number of a line within its bill; in a note that of the line which it returns. */
+  /** The number of the line within its bill. In a note, the number of the line that is returned. */
   indexNo: z.coerce
     .number('Please choose the item again')
     .nullish()
@@ -84,7 +84,7 @@ const discount = z
   .nullish()
   .transform((given) => given ?? undefined);
 
-/** What the party has for an item group. */
+/** The party's agreed discount on an item group. */
 const partyTerms = z
   .object({ itemgroupId: text('Item group'), discountUnit, discountValue: countable('Discount') })
   .catchall(asSent('Discount'));

@@ -35,7 +35,7 @@ const line = (item: Record, qty: number, unitPrice: number, taxPercentage: numbe
   taxPercentage,
 });
 
-/** 4 shirts at 100.00 and a fan at 600.00, with a freight of 100.00 that is taxed with them: 22.00 and 118.80. */
+/** 4 shirts at 100.00, a fan at 600.00 and freight of 100.00, which is taxed with them: 22.00 and 118.80 of GST. */
 const bill = () => ({
   ...shop.bill(1000, shop.parties[1]),
   itemList: [line(shop.item, 4, 100, 5), line(fan, 1, 600, 18)],
@@ -81,7 +81,7 @@ test.each([
   ['regular', { 'Purchase Account': 1000, GST: 140.8 }, [400, 600], { 'Purchase Account': -100, GST: -5 }],
   ['composite', { 'Purchase Account': 1140.8 }, [422, 718.8], { 'Purchase Account': -105 }],
   ['unregistered', { 'Purchase Account': 1140.8 }, [422, 718.8], { 'Purchase Account': -105 }],
-])('what the goods cost a %s business', async (gstBusinessType, bought, worth, returned) => {
+])('a %s business books goods at what they cost it', async (gstBusinessType, bought, worth, returned) => {
   const branchId = await addBranch(gstBusinessType);
   const another = await addBranch(gstBusinessType === 'regular' ? 'composite' : 'regular');
   const { id } = await saveAt(branchId, 'purchase', bill());
@@ -89,7 +89,7 @@ test.each([
   expect(await legsOf(id)).toEqual(ofBill);
   expect([await worthOf(shop.item, branchId), await worthOf(fan, branchId)]).toEqual(worth);
 
-  // Who registers otherwise books what comes in from then on as that, and what goes back as it came.
+  // A new registration applies to later bills. Notes and corrections keep the one that their bill was booked with.
   const register = (type: string) => shop.company('PUT', `~/i-branches/${branchId}`, { gstBusinessType: type });
   await register(gstBusinessType === 'regular' ? 'composite' : 'regular');
   const { id: noteId } = await saveAt(branchId, 'debit', note(id));
@@ -98,7 +98,7 @@ test.each([
   expect(await legsOf(noteId)).toEqual({ ...returned, 'Anand Mills': 105 });
   await register(gstBusinessType);
 
-  // A bill that was entered for the wrong branch takes its notes along.
+  // When a bill is moved to the right branch, its notes are booked again with it.
   const wrong = await saveAt(another, 'purchase', bill());
   const { id: wrongNote } = await saveAt(another, 'debit', note(wrong.id));
   expect(await legsOf(wrong.id)).not.toEqual(ofBill);
@@ -107,7 +107,7 @@ test.each([
   expect(await legsOf(wrongNote)).toEqual({ ...returned, 'Anand Mills': 105 });
 });
 
-test('the reports of a composition dealer agree, with what is on its way too', async () => {
+test('the reports of a composition dealer balance, also with challans and estimations', async () => {
   const { company, branchId } = shop;
   await company('PUT', `~/i-branches/${branchId}`, { gstBusinessType: 'composite' });
   await saveAt(branchId, 'pchallan', bill());

@@ -46,7 +46,7 @@ const figuresOf = (voucher: object) => pick(voucher as Voucher, figures);
 
 const corrected = { narration: 'Corrected', savedWith: expect.any(String) };
 
-/** One corrected word in a saved voucher leaves everything else of it as it was. */
+/** Correcting the narration of a saved voucher leaves everything else as it was. */
 const expectToSurviveAnEdit = async (app: App, voucherType: VoucherTypeKey, saved: Voucher) => {
   await app.open(voucherType, saved);
   app.edit(voucherType, money.UPDATE_NARRATION, 'Corrected');
@@ -74,7 +74,7 @@ const composeBill = async (app: App, voucherType: PurchaseSalesVoucherKey, party
   }
 };
 
-/** The next record is made, and the phone never hears of it. */
+/** The next POST reaches the backend, but its response is lost. */
 const loseAnswer = (client: typeof companyAuthFetch) => {
   const { post } = client;
   vi.spyOn(client, 'post').mockImplementationOnce(async (...request) => {
@@ -146,7 +146,7 @@ test.each([
       bills.convertEstimateNChallanVoucher({ voucherData, onSuccess, onFailure }),
     );
     const invoice = await app.newest(bill);
-    // Each was rounded off, with its freight at the rate of its own goods. Now the freight bears the rates of all.
+    // Each estimation was rounded off, with its freight taxed at the rates of its own goods. Now all rates apply.
     expect(voucherData.quoted).toBe(509 + 359);
     const total = 873.03;
     expect(invoice).toMatchObject({ billFinalAmount: total, adjustments: 0, dueAmount: total, tax: voucherData.tax });
@@ -188,7 +188,7 @@ test.each([
   },
 );
 
-test('an estimation that is taken off a combined sale takes its lines and charges along, and nothing else', async () => {
+test('an estimation that is removed from a combined sale takes only its own lines and charges with it', async () => {
   const app = await openApp(backend);
   const { dispatch, getState } = app;
   const draft = () => getState().purchaseVoucherSummary;
@@ -238,7 +238,7 @@ test('an estimation that is taken off a combined sale takes its lines and charge
   await expectToSurviveAnEdit(app, voucherType, invoice);
 });
 
-test('a bill keeps its party as it was billed, until the party is picked anew', async () => {
+test('a bill keeps the party details that it was billed with until the party is selected again', async () => {
   const app = await openApp(backend);
   const { dispatch, getState } = app;
   const [party] = app.parties;
@@ -261,7 +261,7 @@ test('a bill keeps its party as it was billed, until the party is picked anew', 
   expect((await app.save('SALES', saved.id)).party).toMatchObject({ state, gstin, address });
 });
 
-test('a bill with discounts and a round-off is returned in two steps, or in two notes, after which nothing is due', async () => {
+test('returning a whole bill with discounts and a round-off, in one note or in two, leaves nothing due', async () => {
   const app = await openApp(backend);
   const { dispatch, edit, getState } = app;
   const [party] = app.parties;
@@ -311,7 +311,7 @@ test('a bill with discounts and a round-off is returned in two steps, or in two 
   });
 });
 
-test('a note that is moved to another bill and back gives back what it gave back before', async () => {
+test('a note that is moved to another bill and back gives back the same amount as before', async () => {
   const app = await openApp(backend);
   const { dispatch, edit, getState } = app;
   const { id: refAccountId, name } = app.accounts.freight;
@@ -365,7 +365,7 @@ test.each([
   ['new', companyAuthFetch],
   ['made of an estimation', companyAuthFetchStagging],
 ])(
-  'a sale that is %s, and whose answer got lost, undoes nothing that another phone has changed since',
+  'a sale that is %s, and is saved again after a lost response, does not undo changes from another phone',
   async (_, client) => {
     const app = await openApp(backend);
     const isNew = client === companyAuthFetch;
@@ -393,7 +393,7 @@ test.each([
   },
 );
 
-test('a new receipt whose answer got lost can still settle all that its bill owes', async () => {
+test('after a lost response, a new receipt can still settle everything that is due on its bill', async () => {
   const app = await openApp(backend);
   const { dispatch, getState } = app;
   const [party] = app.parties;
@@ -425,7 +425,7 @@ test('a new receipt whose answer got lost can still settle all that its bill owe
   expect(getState().receipt.recordedVouchers).toMatchObject([{ amount: 100, dueAmount: billFinalAmount }]);
 });
 
-test('the sides of a journal meet on the phone and in the books', async () => {
+test('debits and credits of a journal are equal on the phone and in the books', async () => {
   const app = await openApp(backend);
   const { cash, bank } = app.accounts;
   await app.begin('JOURNAL');

@@ -1,8 +1,8 @@
 import type { VoucherLine } from './fields';
 
 /**
- * Numbers the lines of a bill. Notes name by it the line that they return, so a line keeps its number however the bill is
- * corrected. One that was taken out and entered anew takes over the number of its item.
+ * Numbers the lines of a bill. Notes refer to a line by its number, so it keeps that number when the bill is corrected.
+ * If a line is removed and entered again, it gets the old number back.
  */
 export const numberLines = (lines: VoucherLine[], former: VoucherLine[] = []): VoucherLine[] => {
   const free = new Map(former.map(({ indexNo = 0, itemId }) => [indexNo, itemId]));

@@ -11,7 +11,7 @@ beforeAll(async () => {
 });
 afterAll(backend.stop);
 
-test('a receipt over many bills opens, also over long ones', async () => {
+test('a receipt that settles many bills can be opened, even if some of them are long', async () => {
   const app = await openApp(backend);
   const post = (type: string, body: object) =>
     app.company('POST', `~/i-branches/${app.branchId}/vouchers/${type}`, body);

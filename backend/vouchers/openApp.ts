@@ -24,7 +24,7 @@ type Voucher = Reply['body'];
 
 const { savePurchaseSalesVoucher, updatePurchaseSalesVoucher } = addPurchaseSalesVoucherActions;
 
-/** The app's own store, actions and HTTP clients at work in a new shop. The backend has to listen. */
+/** The app's own store, actions and HTTP clients in a new shop. The backend has to be listening. */
 export const openApp = async (backend: ReturnType<typeof startBackend>) => {
   const shop = await openShop(backend);
   const { company, companyId } = shop;
@@ -46,7 +46,7 @@ export const openApp = async (backend: ReturnType<typeof startBackend>) => {
     dispatch({ type: typeForVoucher(constant, voucherType), payload });
   };
 
-  /** Ends when the task calls its screen back. */
+  /** Resolves when the task reports success to its screen. */
   const done = (task: (succeed: () => void, fail: (message: string) => void) => AppTask<unknown>) =>
     new Promise<void>((resolve, reject) => {
       dispatch(task(resolve, (message) => reject(new Error(message))));
@@ -69,7 +69,7 @@ export const openApp = async (backend: ReturnType<typeof startBackend>) => {
     return read(data[0].id);
   };
 
-  /** Saves the draft, as a new voucher unless an id is given, and answers what the backend has of it. */
+  /** Saves the draft and returns it as the backend has stored it. Without an id it becomes a new voucher. */
   const save = async (voucherType: VoucherTypeKey, voucherId?: string): Promise<Voucher> => {
     const { apiKey } = voucherConfigurator[voucherType];
     if (isTypeOfPurchaseOrSale(voucherType)) {

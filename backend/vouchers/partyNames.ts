@@ -4,8 +4,8 @@ import type { Database } from '../database';
 import type { Booking } from './book';
 
 /**
- * The names by which a search finds a voucher, each on a line: that of its party, as billed, and what the parties are called
- * now whose accounts it moves. Receipts, payments and journals need not name a party themselves.
+ * The names by which a search finds a voucher, one on each line: the party as billed, and the current names of all
+ * parties whose accounts the voucher is booked on. Receipts, payments and journals need not name a party themselves.
  */
 export const partyNamesOf = (db: Database, { party, postings }: Booking): string => {
   const moved = db.all<{ name: string }>(

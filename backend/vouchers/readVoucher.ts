@@ -59,7 +59,7 @@ const selectWith = (record: string) => `
 /** Continue it with conditions on the vouchers `v` and an order. */
 export const selectVouchers = selectWith('v.record');
 
-/** The same without the lines of bills, which may be thousands, for whoever wants many vouchers. */
+/** The same without the lines, of which a bill may have thousands. For reading many vouchers. */
 export const selectSummaries = selectWith("json_remove(v.record, '$.itemList', '$.exclusiveDiscountSummary')");
 
 export const findVoucher = (db: Database, companyId: string, id: string): VoucherRow => {
@@ -68,10 +68,10 @@ export const findVoucher = (db: Database, companyId: string, id: string): Vouche
   return row;
 };
 
-/** As long as the longest voucher, in bytes. */
+/** Bytes. No single voucher is longer. */
 const LONGEST = 5 * 1024 * 1024;
 
-/** Refuses vouchers that together are longer than any one may be: nobody else would be answered until all are read. */
+/** Refuses vouchers that are too long together, because reading them would hold up all other requests. */
 export const requireShort = (db: Database, ids: string[]): void => {
   const { length } = db.get<{ length: number }>(
     'SELECT total(octet_length(record)) AS length FROM vouchers WHERE id IN (SELECT value FROM json_each(?))',
@@ -80,7 +80,6 @@ export const requireShort = (db: Database, ids: string[]): void => {
   if (length > LONGEST) throw invalid('These vouchers are too long to be opened together. Please choose fewer');
 };
 
-/** One whole voucher. */
 export const readVoucher = (db: Database, companyId: string, id: string) => {
   const row = findVoucher(db, companyId, id);
   const { voucherList, ...voucher } = toVoucher(db, row);
@@ -98,7 +97,7 @@ export const readVoucher = (db: Database, companyId: string, id: string) => {
   };
 };
 
-/** What there is to know of a voucher but for its lines. */
+/** A voucher without its lines. */
 export const readSummary = (db: Database, companyId: string, id: string) => {
   const row = db.get<VoucherRow>(`${selectSummaries} AND v.id = :id`, { companyId, id });
   if (!row) throw notFound('This voucher');
@@ -106,7 +105,7 @@ export const readSummary = (db: Database, companyId: string, id: string) => {
   return { ...summary, ...readBalanceAfter(db, row, summary.transactions) };
 };
 
-/** The app shows and changes a settlement by what the settled voucher still owes. A long bill is read once. */
+/** Adds the settled vouchers, as the app needs to know what is still due on them. Reads each one only once. */
 const withSettled = (db: Database, companyId: string, settlements: MoneyVoucher['voucherList']) => {
   const read = memoize((id: string) =>
     toOpenVoucher(db.get<OpenVoucherRow>(`${selectOpenVouchers} AND v.id = :id`, { companyId, id })!),
@@ -114,7 +113,7 @@ const withSettled = (db: Database, companyId: string, settlements: MoneyVoucher[
   return settlements.map((settlement) => ({ ...read(settlement.refVoucherId), ...settlement }));
 };
 
-/** Terms are sent without the names of their item groups. */
+/** Adds the names of the item groups, which the app does not send with the terms. */
 const withGroupNames = (db: Database, companyId: string, terms: unknown[]) =>
   (terms as { itemgroupId?: string }[]).map((each) => {
     const group = db.get<{ name: string }>('SELECT name FROM itemGroups WHERE id = ? AND companyId = ?', [
@@ -124,7 +123,7 @@ const withGroupNames = (db: Database, companyId: string, terms: unknown[]) =>
     return { ...each, ...(group && { itemGroupName: group.name }) };
   });
 
-/** By this the lines of a bill are filtered when some of them come back. */
+/** Adds the fields by which the app filters the lines of a bill when goods are returned. */
 export const withKinds = (db: Database, lines: VoucherLine[] = []) => {
   const items = db.all<{ id: number; isBasicType: number; partyId: string }>(
     `SELECT id, isBasicType, coalesce(partyId, '') AS partyId FROM items
@@ -137,7 +136,7 @@ export const withKinds = (db: Database, lines: VoucherLine[] = []) => {
 
 const returned = ['addedWith', 'party', 'otherCharges', 'otherChargesAfterTax', 'tax', 'billTaxAmount'] as const;
 
-/** The notes that give back some of a bill. */
+/** The notes that return goods of a bill. */
 const listReturns = (db: Database, billId: string) =>
   db.all<VoucherRow>('SELECT * FROM notes WHERE billId = ? ORDER BY number', [billId]).map((note) => ({
     ...pick(JSON.parse(note.record) as VoucherRecord, returned),
@@ -147,7 +146,7 @@ const listReturns = (db: Database, billId: string) =>
     itemList: listLines(note),
   }));
 
-/** What was sent, under the same names, and what the books make of it. */
+/** The fields that were sent, under the same names, and those that the backend adds. */
 export const toVoucher = (db: Database, row: VoucherRow) => {
   const record: VoucherRecord = JSON.parse(row.record);
   const branch = JSON.parse(row.branch);
@@ -219,7 +218,7 @@ export const selectOpenVouchers = `
   SELECT v.id, v.voucherNo, v.type, v.issueDate, v.total, v.due, v.record ->> '$.party.address' AS address
   FROM vouchers v WHERE v.companyId = :companyId`;
 
-/** A voucher as receipts and payments see it when they settle it. */
+/** A voucher as the app lists it when a receipt or payment settles it. */
 export const toOpenVoucher = ({ id, voucherNo, type, issueDate, total, due, address }: OpenVoucherRow) => {
   const { isDebit } = bookkeeping[type];
   return {
@@ -235,7 +234,7 @@ export const toOpenVoucher = ({ id, voucherNo, type, issueDate, total, due, addr
   };
 };
 
-/** What the party's account came to once the voucher was booked. */
+/** The balance of the party's account right after the voucher. */
 const readBalanceAfter = (
   db: Database,
   { issueDate, createdAt }: VoucherRow,

@@ -1,8 +1,8 @@
 import type { Database } from '../database';
 
 /**
- * Each party finds for itself whether a voucher agrees with its own books. Once all of them have, the voucher is reconciled,
- * and with it what it does to other accounts. `agreed` are the accounts of those who have.
+ * Each party confirms for itself that a voucher agrees with its own books. When all have, the voucher is reconciled on
+ * the other accounts too. `agreed` are the accounts of the parties that have confirmed.
  */
 export const reconcile = (db: Database, voucherId: string, agreed: string[]): void => {
   db.run(

@@ -11,7 +11,7 @@ test.each([
   { type: 'sales', noteType: 'credit', billNo: 'SA-1', noteNo: 'CN-1', side: 0 },
   { type: 'purchase', noteType: 'debit', billNo: 'PU-1', noteNo: 'DN-1', side: 1 },
 ])(
-  'an old note in another state, from before its bill of $type, bars no more than what would go wrong by it',
+  'an old note in another state, dated before its bill of $type, blocks only corrections that would make this worse',
   async ({ type, noteType, billNo, noteNo, side }) => {
     const { save, bill, company, branchId, parties } = await openShop(backend, `Old ${type}`);
     const [own] = (await company('GET', '~/i-branches')).body;
@@ -48,7 +48,7 @@ test.each([
     expect(await correct({}, gujarat)).toBe(
       `${billNo} cannot move to Gujarat, as ${noteNo} returns goods of it in Kerala`,
     );
-    // Here the GST of a purchase does not come back, so that its notes are booked anew.
+    // This branch gets back no GST on purchases, so the notes of a purchase are booked again.
     expect(await correct({}, near)).toBe(200);
 
     const early = `Goods of ${billNo} cannot be returned before its issue date`;

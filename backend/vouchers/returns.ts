@@ -5,17 +5,17 @@ import { inRupees, withDecimals } from '../money';
 interface Excess {
   voucherNo: string;
   name: string;
-  /** In which the item is kept, and the quantities are counted. */
+  /** The unit in which the item is kept and both quantities are counted. */
   unit: string | null;
-  /** Absent when the bill has the item on one line only. */
+  /** Null if the bill has the item on one line only. */
   price: number | null;
   billed: number;
   returned: number;
 }
 
 /**
- * A note names the lines that it returns by their numbers in the bill. The joins are read in their order, from the bill to
- * its lines: the lines of all other vouchers are many.
+ * The lines of a note have the numbers of the bill's lines that they return. CROSS JOIN makes SQLite begin with the
+ * bill, as searching the lines of all vouchers would take long.
  */
 const selectExcess = `
   WITH bills AS (
@@ -51,10 +51,10 @@ const selectRefunds = `
   WHERE note.billId = :billId
   GROUP BY bill.id`;
 
-/** What a total may miss by the rounding of single steps, in paise. */
+/** Paise by which the notes may exceed their bill, because amounts are rounded at several steps. */
 const ROUNDING = 100;
 
-/** Refuses whatever leaves more of a line returned than was billed, or more money given back, over all notes of the bill. */
+/** Refuses notes that together return more of a line, or more money, than was billed. */
 const requireReturnable = (db: Database, billId: string): void => {
   requireReturnableLines(db, billId);
   const refunds = db.get<Refunds>(selectRefunds, { billId });
@@ -73,7 +73,7 @@ const requireReturnableLines = (db: Database, billId: string): void => {
   const { voucherNo, name, unit, price, billed, returned } = excess;
   const count = (quantity: number) => Number(quantity.toFixed(6));
   const counted = (quantity: number) => `${count(quantity)} ${unit ?? ''}`.trimEnd();
-  // The item may stand on other lines.
+  // This line has been removed from the bill, but others may have the same item.
   if (!billed) {
     throw invalid(`${voucherNo} has to keep its line of ${name}, as ${counted(returned)} of it are returned`);
   }
@@ -81,10 +81,10 @@ const requireReturnableLines = (db: Database, billId: string): void => {
   throw invalid(`${voucherNo} has ${line}, but ${count(returned)} would be returned`);
 };
 
-/** Days are those of India. */
+/** SQL for the date in India. */
 const dayOf = (instant: string) => `date(${instant}, '+330 minutes')`;
 
-/** Goods cannot come back before they have left, nor with the GST of another state. */
+/** Goods cannot be returned before they were billed, nor with the GST of another state. */
 const isBefore = `${dayOf('note.issueDate')} < ${dayOf('bill.issueDate')}`;
 const isElsewhere = 'note.branchId <> bill.branchId AND note.branchState <> bill.branchState';
 
@@ -103,7 +103,7 @@ const findNote = (db: Database, condition: string, parameters: Row) =>
     parameters,
   );
 
-/** Refuses a note that has been saved with what its bill does not allow. */
+/** Refuses a note that does not fit its bill. Called after the note has been written. */
 export const requireFittingNote = (db: Database, noteId: string, billId: string): void => {
   requireReturnable(db, billId);
   const early = findNote(db, `note.id = :noteId AND ${isBefore}`, { noteId });
@@ -115,8 +115,8 @@ export const requireFittingNote = (db: Database, noteId: string, billId: string)
 };
 
 /**
- * Refuses a bill that has been corrected to what its notes do not allow. An old note may stand where none could be written
- * today: that keeps nobody from correcting the bill otherwise.
+ * Refuses a correction of a bill that does not fit its notes. An old note may already break a newer rule. That blocks
+ * only corrections to a later date or to another state.
  */
 export const requireFittingBill = (
   db: Database,

@@ -18,11 +18,11 @@ interface NewVoucher {
   branchId: string;
   type: VoucherType;
   body: unknown;
-  /** Names one attempt to save, which may arrive twice. */
+  /** Identifies an attempt to save, because its request may arrive twice. */
   payloadId?: string;
-  /** Tells what a sale was made from. */
+  /** What a sale was converted from. */
   subType?: string;
-  /** When it was entered, unless that is now. */
+  /** When the voucher was entered. Now by default. */
   createdAt?: string;
 }
 
@@ -39,7 +39,7 @@ interface SavedVoucher {
   record: string;
 }
 
-/** Answers the id of the new voucher, or of the one that the same attempt has made before. */
+/** Returns the id of the new voucher, or of the one that an earlier request of the same attempt has created. */
 export const createVoucher = (db: Database, voucher: NewVoucher): string => {
   const { companyId, userId, branchId, type, body, payloadId, subType = '', createdAt } = voucher;
   const made =
@@ -74,11 +74,11 @@ export const createVoucher = (db: Database, voucher: NewVoucher): string => {
 };
 
 interface Correction {
-  /** The key of the request, or what stands for it. By it the app knows what it has changed itself. */
+  /** The request's Idempotency-Key, or a new id. It tells the app whether a change was its own. */
   savedWith?: string;
-  /** The same of the voucher that has been corrected, empty for a new one. */
+  /** `savedWith` of the version that the user has corrected. Empty if that had never been corrected. */
   replaces?: string;
-  /** A note that says what it said before, booked anew as its bill has been. */
+  /** Set for a note that has not changed itself, but is booked again because its bill was. */
   isRebooked?: boolean;
 }
 
@@ -94,7 +94,7 @@ export const updateVoucher = (
   const saved = findUnlocked(db, companyId, id);
   const { type, voucherNo, total, partyId } = saved;
   const record = JSON.parse(saved.record);
-  // It may have lain on a dead line, while somebody else has corrected what it would undo.
+  // The request may have been delayed while another phone has corrected the voucher, and would undo that correction.
   const { savedWith: newest = '' } = record;
   if (replaces !== undefined && replaces !== newest && phoneOf(newest) !== phoneOf(savedWith)) {
     throw invalid(`${voucherNo} has been changed on another phone meanwhile. Go back to see it`);
@@ -113,8 +113,8 @@ export const updateVoucher = (
   const change = { ...booking, record: { ...booking.record, savedWith } };
   db.update('vouchers', { branchId, ...toColumns(db, change) }, { id });
   enter(db, id, type, booking);
-  // A corrected narration takes back nobody's agreement. But whoever has agreed has seen the old amount only, and whoever it
-  // is booked on now has not been asked.
+  // The parties have confirmed the old amounts on the old accounts. Their confirmations stay if neither has changed,
+  // for example when only the narration was corrected.
   const agreed = sides.filter(({ reconciled }) => reconciled).map(({ accountId }) => accountId);
   const asked = sides.map((side) => ({ ...side, reconciled: 0 }));
   if (agreed.length && booking.total === total && isEqual(asked, listPartySides(db, id))) reconcile(db, id, agreed);
@@ -130,7 +130,7 @@ export const updateVoucher = (
   if (party && booking.record.notifyParty) sendReceipt(db, companyId, id, party.refId);
 };
 
-/** Of the requests that change one voucher, those of one phone differ in their number alone. */
+/** The key without its counter. All changes that one phone makes to a voucher share the rest. */
 const phoneOf = (key?: string) => key?.replace(/\.\d+$/, '');
 
 export const deleteVoucher = (db: Database, companyId: string, id: string): void => {
@@ -140,19 +140,19 @@ export const deleteVoucher = (db: Database, companyId: string, id: string): void
   const settled = listSettled(db, id);
   const sources = db.all<{ id: string }>('SELECT id FROM vouchers WHERE convertedTo = ?', [id]);
   db.run('DELETE FROM vouchers WHERE id = ?', [id]);
-  // What it had settled is owed again, and the estimations that had become it are estimations again.
+  // What the voucher had settled is due again, and estimations that had been converted into it are open again.
   refreshDues(db, [...settled, ...sources.map((source) => source.id)]);
 };
 
-/** As what a branch is registered today. Its vouchers stay as they were booked when that changes. */
+/** The branch's current GST business type. Saved vouchers keep the one that they were booked with. */
 const registrationOf = (db: Database, branchId: string): string =>
   db.get<{ gstBusinessType: string }>('SELECT gstBusinessType FROM branches WHERE id = ?', [branchId])!.gstBusinessType;
 
-/** The notes that give back some of a bill: they are booked as it is. */
+/** The notes of a bill, which have to be booked like the bill. */
 const listNotes = (db: Database, billId: string) =>
   db.all<{ id: string; branchId: string }>('SELECT id, branchId FROM notes WHERE billId = ?', [billId]);
 
-/** What the voucher does to the account of each party, and whether that has agreed. */
+/** What the voucher books on the account of each party, and whether the party has confirmed it. */
 const listPartySides = (db: Database, id: string) =>
   db.all<{ accountId: string; debit: number; credit: number; reconciled: number }>(
     `SELECT a.id AS accountId, p.debit, p.credit, p.reconciled FROM postings p JOIN accounts a ON a.id = p.accountId
@@ -177,13 +177,13 @@ const nextNumber = (db: Database, companyId: string, type: VoucherType): number 
 const toColumns = (db: Database, booking: Booking) => {
   const { record, total, party, settlements, postings } = booking;
   return {
-    // A receipt may come from several, of whom the second leg is the first.
+    // The total, on the side of the second posting. That posting has only a part of it if several parties have paid.
     ...sidesOf({ ...postings[1], amount: Math.sign(postings[1].amount) * total }),
     issueDate: record.issueDate,
     partyId: party?.refId ?? null,
     partyName: partyNamesOf(db, booking),
     total,
-    // Receipts and payments are money themselves; what others have been paid is worked out from these.
+    // Receipts and payments count as paid. For other vouchers `refreshDues` works this out.
     paid: settlements ? total : 0,
     record: JSON.stringify(record),
   };
@@ -192,12 +192,12 @@ const toColumns = (db: Database, booking: Booking) => {
 const sidesOf = ({ amount }: Posting) => ({ debit: Math.max(amount, 0), credit: Math.max(-amount, 0) });
 
 /**
- * Legs and lines carry what reports find and choose them by, so that no report has to look into the vouchers. It is read once:
- * the record of a long voucher takes time to be passed by.
+ * Postings and lines have copies of these columns, so that reports can filter them without reading the vouchers. Read
+ * once per voucher, because a long record slows this down.
  */
 const selectCopied = 'SELECT countsAs, branchId, issueDate, createdAt FROM vouchers WHERE id = ?';
 
-/** Writes the voucher into the ledger and the stock, and settles what it settles. */
+/** Writes the voucher's postings, stock lines and settlements, and updates what is due. */
 const enter = (db: Database, id: string, type: VoucherType, booking: Booking): void => {
   const { postings, settlements = [], stockLines = [] } = booking;
   const copied = db.get(selectCopied, [id])!;
@@ -212,7 +212,7 @@ const enter = (db: Database, id: string, type: VoucherType, booking: Booking): v
     'voucherLines',
     stockLines.map((line, position) => ({ voucherId: id, position, ...line, ...copied })),
   );
-  // No item that a voucher uses is deleted. One that was while the voucher was being written comes back.
+  // Items on vouchers cannot be deleted. One that was deleted while the user was writing this voucher is restored.
   db.run(
     `UPDATE items SET deletedAt = NULL
      WHERE deletedAt NOT NULL AND id IN (SELECT itemId FROM voucherLines WHERE voucherId = ?)`,

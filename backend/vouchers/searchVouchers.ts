@@ -14,7 +14,7 @@ interface FoundRow {
   /** All names of its parties, each on a line. */
   partyName: string;
   party: string | null;
-  /** Whose accounts it moves. */
+  /** The parties whose accounts the voucher is booked on. */
   parties: string | null;
 }
 
@@ -22,8 +22,8 @@ interface FoundRow {
 const MOST = 100;
 
 /**
- * The newest vouchers whose number or party holds the text, of one type or of all. What equals the text comes first,
- * however old it is, then what begins with it.
+ * The newest vouchers whose number or party contains the text, of one type or of all. Exact matches come first, however
+ * old they are, then names that begin with the text.
  */
 export const searchVouchers = (db: Database, companyId: string, typed: string, type: string) => {
   const text = soughtText(typed);
@@ -33,7 +33,7 @@ export const searchVouchers = (db: Database, companyId: string, typed: string, t
     if (names.some((name) => wanted.includes(name))) return 0;
     return names.some((name) => wanted.some((part) => name.startsWith(part))) ? 1 : 2;
   };
-  // Every name ends with a line.
+  // In the index every name ends with a line break, so this finds names that end with the text.
   const endings = text ? findNewest(db, companyId, `${text}\n`, type) : [];
   const equal = endings.filter((row) => rank(row) === 0);
   const found = uniqBy([...equal, ...findNewest(db, companyId, text, type)], ({ id }) => id);
@@ -63,10 +63,10 @@ const toHit = ({ type, status, total, party, parties, partyName: _, ...row }: Fo
   ...(party ? { party: JSON.parse(party) } : parties && { party: { name: parties } }),
 });
 
-/** The index knows pieces of three letters. What is shorter is looked for in the pieces that begin with it. */
+/** The index holds pieces of three letters. A shorter text is found by all pieces that begin with it. */
 const PIECE = 3;
 
-/** What to ask the index for: the text, however it is spelt, and the letters with which numbers of the type begin. */
+/** The query for the index: the text in all its spellings, and the prefix that voucher numbers of the type have. */
 const toMatch = (db: Database, text: string, type: string): string => {
   const wanted = [...new Set(spellings(text).map(plain))].filter(Boolean);
   const parts = wanted.flatMap((part) => ([...part].length < PIECE ? listPieces(db, part) : [part]));
@@ -79,7 +79,7 @@ const toMatch = (db: Database, text: string, type: string): string => {
 
 const quoted = (part: string) => `"${part.replaceAll('"', '""')}"`;
 
-/** As the index has it: small letters, and Latin ones without their accents. */
+/** As in the index: lower case, and Latin letters without accents. */
 const plain = (text: string) => text.replace(/[\u0300-\u036f]/g, '').toLowerCase();
 
 const listPieces = (db: Database, start: string): string[] =>

@@ -16,8 +16,8 @@ interface Settled {
 }
 
 /**
- * Reads what a receipt or payment settles. What it settles for an account has to be what it books on it, or the party
- * would owe another sum by its open vouchers than by its balance.
+ * Reads what a receipt or payment settles. For each account this has to equal the amount booked on it. Otherwise the
+ * party's open vouchers would not add up to its balance.
  */
 export const toSettlements = (
   db: Database,
@@ -41,7 +41,7 @@ export const toSettlements = (
     if (!bookkeeping[settled.type].canBeSettled) throw invalid(`${settled.voucherNo} cannot be settled`);
     const balance = left.get(settled.accountId);
     if (balance === undefined) throw invalid(`${settled.voucherNo} belongs to another party`);
-    // A receipt takes in what the party owes, less what it is owed and sets off.
+    // A receipt collects what the party owes, less what the business owes the party.
     const takesIn = bookkeeping[settled.type].isDebit !== bookkeeping[type].isDebit;
     left.set(settled.accountId, balance - (takesIn ? 1 : -1) * toPaise(amount));
     return { voucherId: refVoucherId, amount: toPaise(amount) };
@@ -57,7 +57,7 @@ interface Debt {
   convertedTo: string | null;
 }
 
-/** Works out anew what the given vouchers still owe, after they or what settles them have changed. */
+/** Updates what is due on the vouchers after they or their settlements have changed. */
 export const refreshDues = (db: Database, voucherIds: Iterable<string>, savedId = ''): void => {
   for (const id of new Set(voucherIds)) {
     const { voucherNo, total, paid, convertedTo } = db.get<Debt>(
@@ -77,7 +77,7 @@ export const refreshDues = (db: Database, voucherIds: Iterable<string>, savedId 
   }
 };
 
-/** The numbers of what settles a voucher. The one that is being saved may have none yet that anybody knows. */
+/** The receipts or payments that settle a voucher, by number. The one being saved may have none that the user knows. */
 const namePayments = (db: Database, voucherId: string, savedId: string): string =>
   db
     .all<{ id: string; voucherNo: string }>(

@@ -11,7 +11,7 @@ import { termsOf } from './terms';
 export interface StockLine {
   itemId: number;
   quantity: number;
-  /** What the goods were billed for, in paise, with the tax that is part of what they cost. */
+  /** What the goods were billed for, in paise. Includes tax that the business does not get back. */
   amount: number;
 }
 
@@ -39,7 +39,7 @@ export const toStockLines = (
   }));
 };
 
-/** What the vouchers moved of an item stays the same goods when the item is kept in another unit. */
+/** Converts the quantities of an item on all vouchers when the item is kept in another unit. */
 export const recountInUnit = (db: Database, itemId: number, from: string, to: string): void => {
   const factor = inUnit(from, to);
   if (factor !== 1) db.run('UPDATE voucherLines SET quantity = quantity * ? WHERE itemId = ?', [factor, itemId]);

@@ -3,8 +3,8 @@ import { sum } from 'es-toolkit';
 import type { VoucherLine } from './fields';
 
 /**
- * Spreads the tax that nobody gives back over the lines, as part of what each has cost. They bear it by their own rates, that
- * of the charges too: these are taxed with the goods. All amounts are in paise.
+ * Spreads tax that the business does not get back over the lines, as part of what the goods cost. Each line takes a
+ * share in proportion to its own tax, also of the tax on charges. All amounts are in paise.
  */
 export const spreadTax = (
   lines: Pick<VoucherLine, 'qty' | 'taxPercentage'>[],
@@ -12,7 +12,7 @@ export const spreadTax = (
   tax: number,
 ): number[] => {
   const taxed = lines.map(({ taxPercentage }, index) => amounts[index] * Number(taxPercentage ?? 0));
-  // Free goods may have come with a charge that is taxed.
+  // Untaxed or free goods may come with a taxed charge. Its tax is spread by quantity.
   const weights = sum(taxed) ? taxed : lines.map(({ qty }) => Number(qty ?? 0));
   const whole = sum(weights);
   let weight = 0;

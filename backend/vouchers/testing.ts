@@ -1,6 +1,6 @@
 import type { Reply, startBackend } from '../testing';
 
-/** Half of a paisa more or less would show: every figure is of whole paise. */
+/** The backend stores whole paise. */
 const toPaisa = (rupees: number) => Math.round(rupees * 100) / 100;
 
 /** A company with what vouchers refer to: customers, a vendor, items and accounts. */
@@ -44,7 +44,7 @@ export const openShop = async (backend: ReturnType<typeof startBackend>, name?: 
       party: { refId: party.id, name: party.name, accountName: party.name, gstPartyType: 'regular' },
       issueDate: '2026-05-02T06:30:00.000Z',
       itemList: [
-        // A note returns by `indexNo` the line of a bill like this one.
+        // When this body is sent as a note, it returns line 1 of another such bill.
         {
           itemId: item.id,
           indexNo: 1,

@@ -1,4 +1,4 @@
-/** Builds what the journeys walk through: both apps, as `npm start` serves them. */
+/** Builds both apps for the end-to-end tests, as `npm start` serves them. */
 import { buildPartyWeb, buildWeb } from '../../tools/buildWeb.mjs';
 
 await buildWeb();

@@ -1,6 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 
-/** Cuts the line at the next request of this kind. The result lets it arrive after all. */
+/** Aborts the next matching request, as if the connection had died. The returned function lets it arrive late. */
 export const cut = async (page: Page, address: RegExp) => {
   let late: (() => Promise<unknown>) | undefined;
   const cutOff = (route: Route) => {

@@ -14,7 +14,7 @@ const COMPANY_PASSWORD = 'open sesame';
 /** A number that nobody else in this run signs in with. */
 export const newPhone = () => `9${randomInt(100_000_000, 999_999_999)}`;
 
-/** What the backend has last written to the terminal in this place. */
+/** Returns what the pattern's group matches last in the backend's output, as soon as that differs from `after`. */
 const inTerminal = async (line: RegExp, after?: string): Promise<string> => {
   for (let attempt = 0; attempt < 100; attempt += 1) {
     const last = [...readFileSync(process.env[servers.terminal] ?? '', 'utf8').matchAll(line)].at(-1);
@@ -24,11 +24,11 @@ const inTerminal = async (line: RegExp, after?: string): Promise<string> => {
   throw new Error(`The terminal shows nothing like ${line.source}`);
 };
 
-/** The password that the backend has last sent to this number. */
+/** The one-time password that the backend has last sent to this number. */
 export const otpFor = (phone: string, { after }: { after?: string } = {}): Promise<string> =>
   inTerminal(new RegExp(`One-time password for ${phone}: (\\d{6})`, 'g'), after);
 
-/** Where whoever has asked to join a company is let in. */
+/** The address where this user's request to join a company can be approved. */
 export const joinAddressOf = (phone: string): Promise<string> =>
   inTerminal(new RegExp(`\\(${phone}\\) asks to join .* open (\\S+)`, 'g'));
 
@@ -48,7 +48,7 @@ export interface Company {
   token: string;
 }
 
-/** Asks the API for something of the company; `~` stands for its path. */
+/** Sends an API request about the company. `~` stands for the company's path. */
 export const ask = <Reply>({ id, token }: Company, method: string, path: string, body?: object): Promise<Reply> =>
   call(method, path.replace('~', `/i-companies/${id}`), body, token);
 
@@ -57,11 +57,11 @@ export interface Owner {
   name: string;
   companies: Company[];
   password: string;
-  /** As from another phone: the company's login ends on this one. */
+  /** Sets the password as another phone would, which ends the company's session on this one. */
   setPassword: (company: Company, password: string) => Promise<unknown>;
 }
 
-/** Somebody with companies, made through the API: what is not under test need not be walked through. */
+/** Creates a user with companies through the API, for tests that are not about signing up. */
 export const createOwner = async (...companyNames: string[]): Promise<Owner> => {
   const phone = newPhone();
   const name = 'Asha Rao';
@@ -86,17 +86,17 @@ export const createOwner = async (...companyNames: string[]): Promise<Owner> => 
   return { phone, name, companies, password: COMPANY_PASSWORD, setPassword };
 };
 
-/** The ways that every journey begins with. */
+/** The steps that most tests begin with. */
 export class Pavora {
   constructor(readonly page: Page) {}
 
-  /** Terms and slides of a first start, up to the sign-in. */
+  /** Passes the terms and slides of a first start, up to the sign-in. */
   async passIntroduction() {
     await this.page.getByRole('button', { name: 'Agree and Continue' }).click();
     await this.page.getByRole('button', { name: 'SKIP' }).first().click();
   }
 
-  /** All slides lie side by side; the button is pressed on the one with this title. */
+  /** Presses the button on the slide with this title. All slides are on the page at once. */
   async pressOnSlide(title: string, button: string) {
     const slide = this.page.getByText(title, { exact: true }).locator('xpath=ancestor::*[.//*[@role="button"]][1]');
     await slide.getByRole('button', { name: button }).click();
@@ -112,9 +112,9 @@ export class Pavora {
     await this.page.getByRole('button', { name: 'Verify' }).click();
   }
 
-  /** From the address to the list of companies. */
+  /** Opens the app and signs in, up to the list of companies. */
   async signIn(phone: string) {
-    // A journey may hold back a part of the code that the page loads.
+    // Does not wait for the whole page, as a test may hold back some of its code.
     await this.page.goto(mainApp(), { waitUntil: 'commit' });
     await this.passIntroduction();
     await this.askForOtp(phone);

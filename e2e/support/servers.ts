@@ -4,7 +4,10 @@ import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-/** What the journeys need to find their server; the workers inherit it. */
+/**
+ * Environment variables with the addresses of both apps and the file of the backend's output. Playwright's workers
+ * inherit them.
+ */
 export const servers = {
   main: 'PAVORA_E2E_MAIN',
   party: 'PAVORA_E2E_PARTY',
@@ -35,7 +38,7 @@ const answers = async (url: string): Promise<void> => {
   throw new Error(`Nothing answers at ${url}`);
 };
 
-/** Serves both apps over a fresh folder, as `npm start` does. */
+/** Serves both apps with an empty data folder, as `npm start` does. */
 export default async () => {
   execFileSync(process.execPath, ['e2e/support/build.mjs'], { stdio: ['ignore', 'ignore', 'inherit'] });
   const folder = mkdtempSync(join(tmpdir(), 'pavora-e2e-'));

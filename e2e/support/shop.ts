@@ -1,6 +1,6 @@
 import { ask, type Company, createOwner } from './pavora';
 
-/** Gives a company parties and items to write vouchers with. */
+/** Returns functions that add parties, items and bills to a company. */
 export const shopOf = (company: Company) => {
   const addParty = (party: string, state: string, relationType = 'customer') =>
     ask<{ id: string }>(company, 'POST', '~/business-profile', {
@@ -9,7 +9,7 @@ export const shopOf = (company: Company) => {
       primaryContactData: { id: null, name: 'Ravi Patil', phone: '9876543210' },
     });
 
-  /** Gives the item's group. */
+  /** Returns the id of the item's group. */
   const addItem = async (item: string, price: number, taxPercentage: number, wholesalePrice = price) => {
     const basics = { isBasicGroup: true, hsn: taxPercentage === 5 ? '6205' : '6403', taxPercentage };
     const { id: itemGroupId } = await ask<{ id: string }>(company, 'POST', '~/item-groups', basics);
@@ -18,7 +18,7 @@ export const shopOf = (company: Company) => {
     return itemGroupId;
   };
 
-  /** A bill without tax that is still to be paid. There must be an item. */
+  /** Adds an unpaid bill without tax. The company must already have an item. */
   const addBill = async (type: 'sales' | 'purchase' | 'sestimation', partyId: string, billFinalAmount: number) => {
     const [branch] = await ask<{ id: string }[]>(company, 'GET', '~/i-branches');
     const items = await ask<{ data: { id: number }[] }>(company, 'GET', '~/items/page/1?isBasicType=all');
@@ -35,13 +35,13 @@ export const shopOf = (company: Company) => {
   return { company, addParty, addItem, addBill };
 };
 
-/** An owner whose company can be filled with what vouchers need. */
+/** Creates an owner with companies, and returns functions that fill the first one. */
 export const openShop = async (...names: string[]) => {
   const owner = await createOwner(...names);
   return { ...owner, ...shopOf(owner.companies[0]) };
 };
 
-/** What each account has been debited with, less what it has been credited with, by its name. */
+/** Debits less credits of each account, by the account's name. */
 export const balancesOf = async (company: Company) => {
   const accounts = await ask<{ name: string; debitAmount: number; creditAmount: number }[]>(
     company,

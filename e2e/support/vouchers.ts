@@ -5,10 +5,10 @@ import type { Pavora } from './pavora';
 
 export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
-/** Of the financial year, as a date field takes it. */
+/** The first day of the financial year, in the format of a date field. */
 export const firstDay = () => getDisplayFormat(getFinancialYear().startDate, 'YYYY-MM-DD');
 
-/** What a covered screen shows does not count. */
+/** Finds text on the open screen, and not on those that it covers. */
 export const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
 
 export const enter = async (pavora: Pavora, shop: { phone: string; password: string; company: { name: string } }) => {
@@ -30,7 +30,7 @@ export const addLine = async (page: Page, item: string, fields: Record<string, s
   await press(page, 'ADD');
 };
 
-/** A voucher of one line, up to its total. */
+/** Composes a voucher with one line, without saving it. */
 export const compose = async (page: Page, party: string, item: string, fields?: Record<string, string>) => {
   await press(page, '+ add Party Details');
   await page.getByRole('button', { name: party }).click();

@@ -14,13 +14,13 @@ import { PushNotificationHandler } from './PushNotificationHandler';
 
 const DialogHost = lazyOverlay(async () => (await import('@/ui/sheets/DialogHost')).DialogHost);
 
-/** All shared widgets on one page, for those who build the app: the address `?gallery` shows it. */
+/** All shared widgets on one page, for developers. Open the app with `?gallery` to see it. */
 const Gallery =
   __DEV__ && globalThis.location?.search === '?gallery'
     ? lazyView(async () => (await import('./gallery/WidgetGallery')).WidgetGallery)
     : undefined;
 
-/** Phones draw their alerts themselves; elsewhere the first one brings the code that draws them. */
+/** Phones show alerts themselves. Elsewhere the app does, with code that loads after the start. */
 const Alerts = () => {
   const alerts = useSyncExternalStore(raisedAlerts.subscribe, raisedAlerts.current);
   return <DialogHost isOpen={alerts.length > 0} onClose={raisedAlerts.dismissAll} />;
@@ -34,7 +34,7 @@ interface State {
 export class App extends Component<object, State> {
   override state: State = { hasFailed: false, details: '' };
 
-  /** Lives as long as the app is mounted: drawing anew keeps it. */
+  /** Created once, so that it survives re-renders. */
   private store = createAppStore();
 
   static getDerivedStateFromError = () => ({ hasFailed: true });
@@ -46,7 +46,7 @@ export class App extends Component<object, State> {
     crashReporter.recordError(error);
     crashReporter.log(details);
     this.setState({ details });
-    // Only phones show it. A browser's alerts are drawn by the interface that has just failed.
+    // Only phones can show this. In a browser, alerts are part of the interface that has just failed.
     showAlert('', failureText, failureButtons(details));
   }
 
@@ -56,7 +56,7 @@ export class App extends Component<object, State> {
         <SafeAreaView edges={['top']} style={styles.statusBar}>
           <StatusBar barStyle="light-content" />
         </SafeAreaView>
-        {/* What lies below measures only what the strip above has left over. */}
+        {/* A second provider, so that the screens measure only the space below the status bar. */}
         <SafeAreaProvider>
           <SafeAreaView edges={['bottom']} onStartShouldSetResponderCapture={isTapShieldUp} style={styles.screens}>
             {this.state.hasFailed ? <FailureView details={this.state.details} /> : this.renderApp()}
@@ -80,8 +80,9 @@ export class App extends Component<object, State> {
 const noInsets = { frame: { x: 0, y: 0, width: 0, height: 0 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
 
 const styles = StyleSheet.create({
-  // Phones draw the app to the edge: the ground of their status bar is this strip, one with the headers below it.
+  // Phones draw the app up to the edge of the display. This strip is the background of their status bar, in the colour
+  // of the headers below it.
   statusBar: { backgroundColor: AppColors.themeColor },
-  // Behind it lies the window, which is dark on phones with a dark theme.
+  // Hides the window behind it, which is dark on phones with a dark theme.
   screens: { flex: 1, backgroundColor: AppColors.white },
 });

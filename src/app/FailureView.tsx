@@ -8,13 +8,13 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 
 export const failureText = 'An unexpected error has occurred. Please restart to continue.';
 
-/** The ways on after a failure, in the alert and in the view beneath it. `details` tells where it arose. */
+/** The buttons after a crash, in the alert and in the view beneath it. `details` says where the error occurred. */
 export const failureButtons = (details: string): [AlertButton, AlertButton] => [
   { text: 'Copy error', onPress: () => copyToClipboard(details) },
   { text: 'Continue', onPress: leaveBrokenApp },
 ];
 
-/** Stands in place of what could not be drawn. It uses as little of the app as it can. */
+/** Shown when the app could not be rendered. It uses as little of the app's code as possible. */
 export const FailureView = ({ details }: { details: string }) => (
   <View style={styles.view}>
     <TextLabel style={styles.text} text={failureText} />

@@ -4,7 +4,10 @@ import { keepPushToken } from '@/services/keepPushToken';
 import type { AppDispatch, AppState } from '@/services/state';
 import { followNotifications } from './followNotifications';
 
-/** Draws nothing: it lives as long as the app. Without push messages, by choice or by build, the app does all the rest. */
+/**
+ * Handles push messages while the app runs, and renders nothing. The app also works without them, if the user has
+ * declined them or the build lacks them.
+ */
 export const PushNotificationHandler = () => {
   const { dispatch, getState, subscribe } = useStore<AppState>();
   useEffect(() => {

@@ -75,7 +75,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 const settings = { id: 's1', financialYear: { startDate: '2024-04-01', endDate: '2025-03-31' } };
 
-/** Gives `replyTo` the first say; else the server lets everybody in and has nothing to list. */
+/** Responds with what `replyTo` returns. If that is undefined, every login succeeds and every list is empty. */
 const serve = (replyTo: (request: SentRequest) => unknown = () => undefined) =>
   fakeServer(async (request) => {
     const reply = await replyTo(request);
@@ -97,7 +97,7 @@ beforeEach(() => {
   keep(before);
 });
 
-describe('what the device remembers of an opened company', () => {
+describe('what the device stores when a company is opened', () => {
   const password = (keepMe?: boolean) => {
     store.dispatch(companyLoginActions.selectCompany(asha));
     return store.dispatch(companyLoginActions.companyPasswordLogin({ companyId: 'asha', password: 'x', keepMe }));
@@ -153,7 +153,7 @@ describe('what the device remembers of an opened company', () => {
   });
 });
 
-test('what was still being loaded for the company before reaches nothing and starts nothing', async () => {
+test('replies for the previous company are dropped and start no further loads', async () => {
   let answerBina = () => {};
   const waiting = new Promise<void>((resolve) => (answerBina = resolve));
   const sent = serve(async ({ url }) => {
@@ -182,7 +182,7 @@ test.each([
     },
     'Splash',
   ],
-])('a company does not open once the user has %s', async (_what, leave, screen) => {
+])('a company does not open if the user has %s during its login', async (_what, leave, screen) => {
   let answer = () => {};
   const waiting = new Promise<void>((resolve) => (answer = resolve));
   serve(({ url }) => (/\/login\?/.test(url) ? waiting : undefined));
@@ -203,7 +203,7 @@ test.each([
   ['a reply without a token', 'Invalid Password', {}],
   ['no network', 'Network Error', noNetwork],
   ['the page of a broken gateway', 'Something went wrong', refused('<html>', 502)],
-])('a login that meets %s tells "%s" and opens nothing', async (_what, text, reply) => {
+])('a failed login (%s) reports "%s" and opens no company', async (_what, text, reply) => {
   serve(({ url }) => (/\/login\?/.test(url) ? reply : undefined));
   const onFailure = vi.fn();
   await store.dispatch(companyLoginActions.companyPasswordLogin({ companyId: 'asha', password: 'x', onFailure }));
@@ -222,7 +222,7 @@ test.each([
       return companyLoginActions.updateCompanyPasswordForUser({ companyId: 'asha', newPassword: 'x' });
     },
   ],
-])('a token that the server refuses leads to %s and back to the form below', async (_way, login) => {
+])('when a company token is refused, the user enters %s and returns to the form below', async (_way, login) => {
   serve(({ url }) => {
     const isRefused = url.startsWith('/i-companies') && device.get('COMPANY_ACCESS_TOKEN') !== 'asha-token';
     return isRefused ? refused({}, 401) : url.endsWith('i-branches') ? [{ id: 'a1' }] : undefined;
@@ -254,7 +254,7 @@ test.each([
   };
   await giveUp();
   expect(onFailure.mock.calls).toEqual([['Please relogin to app']]);
-  // What the form asks for as it comes up again does not bring the question back.
+  // The request that the form sends when it is back in view does not bring the question back.
   await load();
   expect(shownRoute(store.getState().nav)).toBe(form);
   goBack();
@@ -262,7 +262,7 @@ test.each([
   expect(shown()).toBe('CompanyListScreen');
 });
 
-test('after a month of rest one signs in, gives the password, and is back at the form', async () => {
+test('after a month without use, the user signs in, enters the company password and returns to the form', async () => {
   serve(({ url }) => {
     if (url.endsWith('verification')) {
       return { iUser: { id: 'u1', phone: user.PHONE }, accessToken: { id: 'new-user-token' } };
@@ -279,7 +279,7 @@ test('after a month of rest one signs in, gives the password, and is back at the
   const form = shownRoute(store.getState().nav);
 
   device.set('ACCESS_TOKEN', 'ended');
-  // As on a phone that cannot read it any more.
+  // As on a phone that can no longer read the stored token.
   device.delete('COMPANY_ACCESS_TOKEN');
   const onSuccess = vi.fn();
   const load = store.dispatch(companiesActions.getBranches({ onSuccess }));
@@ -296,13 +296,13 @@ test('after a month of rest one signs in, gives the password, and is back at the
 test.each([
   ['the list of companies', () => companyLoginActions.fetchCompanyList()],
   ['a password', () => companyLoginActions.companyPasswordLogin({ companyId: 'asha', password: 'x' })],
-])('a user whose token has ended is asked to sign in by %s', async (_what, ask) => {
+])('with an expired user token, %s leads to the sign-in', async (_what, ask) => {
   serve(({ url }) => (url.startsWith('/i-companies') ? undefined : refused({}, 401)));
   await store.dispatch(ask());
   await vi.waitFor(() => expect([shown(), device.has('ACCESS_TOKEN')]).toEqual(['Splash', false]));
 });
 
-test('a company is registered with the codes of the backend, and its logo where there is one', async () => {
+test('registering a company sends the codes that the backend expects, and the logo if there is one', async () => {
   const sent = serve();
   const logoUrl = { name: 'logo', url: 'https://files/logo', fileType: 'image/jpeg' };
   const registration = { companyDetails: { ...newCompany, logoUrl }, password: 'x', skipSimilarCompanyCheck: true };
@@ -337,7 +337,7 @@ describe('the online store', () => {
     expect(status()).toEqual([undefined, undefined]);
   });
 
-  // Each turn: on or off, and whether the server follows.
+  // Each turn: whether the store is switched on or off, and whether the backend accepts that.
   it.each<[string, [boolean, boolean][], [boolean, string | undefined]]>([
     ['on', [[true, true]], [true, 'shop']],
     ['on, in vain', [[true, false]], [false, undefined]],

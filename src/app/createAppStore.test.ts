@@ -27,7 +27,7 @@ describe('resets', () => {
   const signedIn = { type: ActionTypes.signIn.SIGN_IN_USER_MOBILE_SUCCESS, payload: { phone: '9' } };
   const loaded = { type: ActionTypes.configuration.GET_ITEMS_UNITS, payload: [{ name: 'kg' }] };
 
-  it('empties everything on sign-out, and tells the loads that are under way', () => {
+  it('resets the whole state on sign-out, and marks running loads as outdated', () => {
     const start = store.getState();
     const isCurrent = sinceLastReset('user');
     open(signedIn, navigationActions.showHomeScreen());
@@ -55,7 +55,7 @@ describe('resets', () => {
 });
 
 describe('focus', () => {
-  it('tells a screen what brought it up and what covered it, and a splash screen of its sign-out', () => {
+  it('tells a screen which action covered it and which brought it back, even if that is the sign-out', () => {
     const heard: string[] = [];
     const splash = createNavigation(store, shownRoute(store.getState().nav));
     const events: FocusEventName[] = ['willFocus', 'didFocus', 'willBlur'];
@@ -64,7 +64,7 @@ describe('focus', () => {
     );
     open(navigationActions.showCompaniesListScreen(), navigationActions.showNewCompanyRegisterScreen());
     expect([splash.isFocused(), heard]).toEqual([false, []]);
-    // The screens have been drawn.
+    // The app calls this once the screens have been drawn.
     tellFocus();
     store.dispatch(globalActions.logout());
     tellFocus();
@@ -76,7 +76,7 @@ describe('focus', () => {
 });
 
 describe('the back key', () => {
-  it('closes what lies over the screen first, then follows the rule of the shown screen, not of a covered one', () => {
+  it('closes an open overlay first, then follows the rule of the visible screen, not of a covered one', () => {
     const close = vi.fn();
     const [covered, own] = [vi.fn(), vi.fn()];
     const idOfShown = () => shownRoute(store.getState().nav).id;

@@ -9,14 +9,14 @@ import { rootReducer } from './rootReducer';
 
 const { LOGOUT, CLEAR_COMPANY_RELATED } = ActionTypes.global;
 
-/** Loads that are still under way must know of a reset before anything can store their replies. */
+/** Counts resets before anything else happens, so that running loads know that their replies must not be stored. */
 const countingResets: typeof rootReducer = (state, action: Action) => {
   if (action.type === LOGOUT) countReset('user');
   if (action.type === CLEAR_COMPANY_RELATED) countReset('company');
   return rootReducer(state, action);
 };
 
-/** Route parameters carry callbacks, so the state is neither checked for plain values nor shown to any tool. */
+/** Route parameters contain callbacks, so the checks for serialisable state and the dev tools are switched off. */
 export const createAppStore = () => {
   const store = configureStore({
     reducer: countingResets,

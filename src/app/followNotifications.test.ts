@@ -42,7 +42,7 @@ it('opens the voucher of a notification only once a company is open', async () =
   expect(shown().params).toMatchObject({ mode: 'VIEW', voucherType: 'RECEIPT', selectedVoucherId: 'v1' });
 });
 
-it('forgets at the sign-out what the former user has tapped', async () => {
+it('forgets a tapped notification when the user signs out', async () => {
   const { store, sent, tap, shown } = start();
   tap({ type: 'voucher', voucherId: 'v1' });
   store.dispatch(globalActions.logout());
@@ -51,7 +51,7 @@ it('forgets at the sign-out what the former user has tapped', async () => {
   expect([sent, shown().routeName]).toEqual([[], 'ItemsTabScreen']);
 });
 
-test('an advertisement does not wait', () => {
+test('an advertisement opens at once, without an open company', () => {
   start().tap({ type: 'marketing', uri: 'https://example.in/offer' });
   expect(openLink).toHaveBeenCalledWith('https://example.in/offer');
 });

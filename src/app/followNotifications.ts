@@ -14,8 +14,8 @@ export interface Store {
 const { MARKETING, VOUCHER } = AppConstants.FCM_NOTIFICATION_TYPE;
 
 /**
- * Opens what the tapped notifications lead to. A voucher waits until a company is open: the stored token would show it
- * to somebody who has not given the company's password.
+ * Opens what a tapped notification is about. A voucher waits until a company is open: with the stored token alone, it
+ * would be shown to somebody who has not entered the company's password.
  */
 export const followNotifications = (store: Store): Promise<void> => {
   let waiting: { voucherId: string; isSameUser: () => boolean } | undefined;

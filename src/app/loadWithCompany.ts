@@ -11,10 +11,13 @@ import { voucherActions } from '@/vouchers/model/saved/voucherActions';
 
 const { COMPANY_OPENED, UPDATE_COMPANY_FINANCIAL_YEAR_SUCCESS } = ActionTypes.companies;
 
-/** How long a bad line gets until it is asked again. */
+/** Time before a load that got no response is repeated. */
 const TRY_AGAIN_MS = 3000;
 
-/** For what nothing would tell the user that it is missing after a start on a bad line. */
+/**
+ * Repeats a load until the backend responds. For data whose absence the user would not notice after starting the app on
+ * a bad connection.
+ */
 const loadUntilAnswered =
   (load: () => Task): AppTask<Promise<void>> =>
   async (dispatch) => {
@@ -26,8 +29,8 @@ const loadUntilAnswered =
   };
 
 /**
- * The voucher counts are those of the financial year, which the settings bring: the user may have chosen another year
- * than the present one.
+ * Loads the settings first, because the voucher counts are those of the financial year chosen there, which may be a
+ * past one.
  */
 const loadFinancialYear = (): Task => async (dispatch) => {
   const isCurrent = sinceLastReset('company');
@@ -36,7 +39,7 @@ const loadFinancialYear = (): Task => async (dispatch) => {
   return settings;
 };
 
-/** What the home tabs and most screens work with, but for what the lists on them load themselves. */
+/** Loads what the home tabs and most screens need, except for lists that load themselves. */
 const loadWorkingData = (): AppTask => (dispatch) => {
   dispatch(loadUntilAnswered(loadFinancialYear));
   dispatch(EshopActions.readShopStatus());
@@ -48,7 +51,10 @@ const loadWorkingData = (): AppTask => (dispatch) => {
   dispatch(partyActions.getPartiesList({}));
 };
 
-/** The one place where opening a company reaches all domains: they do not know one another's loads. */
+/**
+ * Loads the data of all domains when a company is opened. This happens here, because no domain knows the loads of all
+ * others.
+ */
 export const loadWithCompany =
   ({ dispatch }: { dispatch: AppDispatch }) =>
   (next: (action: unknown) => unknown) =>

@@ -5,7 +5,9 @@ import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import { summaryOf } from '@/vouchers/model/saved/summaryOf';
 import { voucherActions } from '@/vouchers/model/saved/voucherActions';
 
-/** Shows a voucher of the open company. Whoever has several is told in which of them it was looked for. */
+/**
+ * Opens a voucher of the open company. If that fails, the message names the company, because the user may have several.
+ */
 export const openPushedVoucher =
   (voucherId: string): Task =>
   (dispatch, getState) => {

@@ -13,15 +13,16 @@ import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import type { Action } from '@/services/state';
 import type { Store } from './followNotifications';
 
-/** How soon a screen that comes up again has asked for what it shows. */
+/** Time within which a screen that has come back into view requests its data. */
 const COMING_UP_MS = 1000;
 
 const storedToken = (tokenKey: StorageKey = StorageKeys.COMPANY_ACCESS_TOKEN) =>
   localStorageHelper.getItemFromStorage(tokenKey);
 
 /**
- * Leads on when the server refuses a token: a company's ends when a new password is set on another phone, all end after a
- * month of rest. What is asked then opens over whatever the user is at, and gives way to it again.
+ * Asks the user to log in again when the backend refuses a token. A company's token ends when a new password is set on
+ * another phone, and every token ends after a month without use. The question opens over the current screen, and the
+ * user returns to that afterwards.
  */
 export const renewAccess = ({ dispatch, getState, subscribe }: Store): void => {
   const closed = (id: string) =>
@@ -40,8 +41,9 @@ export const renewAccess = ({ dispatch, getState, subscribe }: Store): void => {
   };
 
   /**
-   * Whoever leaves the question without an answer returns to the screen below, which asks the server again as it comes up.
-   * They are not to find the question over it once more before they want something of it themselves.
+   * A user who closes the question without an answer returns to the screen below, which then requests its data and is
+   * refused again. The question must not reappear because of that, but only when the user does something that needs the
+   * token.
    */
   const renewWith = (tokenKey: StorageKey, renew: () => Promise<unknown>) => {
     let returned = { to: '', at: 0 };
@@ -63,7 +65,8 @@ export const renewAccess = ({ dispatch, getState, subscribe }: Store): void => {
 
   const askForPassword = async () => {
     const refused = await storedToken();
-    // No password opens a company to whoever is not signed in any more: this asks them to sign in.
+    // A company's password does not help a user who is no longer signed in. In that case this request asks them to sign
+    // in.
     const { reason } = await dispatch(fetchCompanyList());
     if (!isCompanyOpen(getState())) return;
     const { selectedCompanyName: companyName } = getState().companyLogin;
@@ -73,7 +76,7 @@ export const renewAccess = ({ dispatch, getState, subscribe }: Store): void => {
         'Your login to this company has ended. Enter its password to go on',
       );
     }
-    // Without the password the home tabs show nothing but this question, again and again.
+    // Without the password, the home tabs would only show this question again and again.
     const isAtHome = TAB_ROUTES.some((tab) => tab === shownRoute(getState().nav).routeName);
     if (isAtHome && (await storedToken()) === refused) dispatch(switchCompany());
   };

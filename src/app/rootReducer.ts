@@ -86,7 +86,7 @@ const slices = combineReducers({
   referral: ReferralReducer,
 });
 
-/** Sign-out empties every slice; another company empties all but who is signed in, which company, and where we are. */
+/** Sign-out resets every slice. Opening another company resets all but the user, the companies and the navigation. */
 const kept = (state: AppState | undefined, { type }: Action): Partial<AppState> | undefined => {
   if (type === ActionTypes.global.LOGOUT) return undefined;
   if (type !== ActionTypes.global.CLEAR_COMPANY_RELATED || !state) return state;

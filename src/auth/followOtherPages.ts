@@ -6,8 +6,8 @@ import { globalActions } from '@/services/globalActions';
 import type { AppTask } from '@/services/state';
 
 /**
- * A browser may show the app in several pages. Who signs out on one has signed out on all, but what is half written there
- * is not thrown away unasked: it can be saved by signing in again.
+ * When the user signs out in one browser tab, all others sign out too. A tab with unsaved entries asks first, since the
+ * user can still save them after signing in again.
  */
 export const followOtherPages = (): AppTask => (dispatch) =>
   onOtherUser(() => {

@@ -5,8 +5,9 @@ import { exitApp } from '@/platform/exitApp';
 import type { AppTask } from '@/services/state';
 
 /**
- * Back from the sign-in screen. `Splash` must not come up again, since it leads on only after a start or a sign-out;
- * and whoever has come for a forgotten company password returns to the companies.
+ * Goes back from the sign-in screen. It must not return to `Splash`, which only moves on after a start or a sign-out. A
+ * user who came to reset a company password returns to the screen that asks for it or, if that is not directly below,
+ * to the list of companies.
  */
 export const leaveSignIn =
   (navigation: Pick<Navigation, 'state' | 'goBack'>): AppTask =>

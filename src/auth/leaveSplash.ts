@@ -8,7 +8,7 @@ import { isMainApp } from '@/resources/environment';
 import { forgetTokensOfFormerInstallation, localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { AppTask } from '@/services/state';
 
-/** Where a start leads is decided by what the device remembers. */
+/** Opens the first screen after a start, depending on what the device has stored. */
 export const leaveSplash = (): AppTask<Promise<void>> => async (dispatch) => {
   beginPage();
   const stored = await localStorageHelper.getItemsFromStorage([StorageKeys.PHONE, StorageKeys.FIRST_TIME_LOGIN]);
@@ -37,7 +37,7 @@ const reopenCompany = (): AppTask<Promise<void>> => async (dispatch) => {
   crashReporter.setUser(userId, { iUserId: userId, 'iCompany Id': companyId });
 
   const isPreserved = stored.COMPANY_PRESERVED === AppStrings.true;
-  // Whoever did not want to stay logged in leaves no valid token behind.
+  // A user who did not want to stay logged in must not leave a valid token behind.
   if (!isPreserved) await localStorageHelper.removeStorageItems([StorageKeys.COMPANY_ACCESS_TOKEN]);
 
   const company = isPreserved && companyId ? readCompany(stored.SELECTED_COMPANY_DATA) : undefined;

@@ -5,7 +5,7 @@ import { SvgIcons } from '@/ui/icons/SvgIcons';
 export interface Slide {
   title: string;
   text: string;
-  /** The last slide shows the picture `ON_BOARDING5` in its place. */
+  /** Absent on the last slide, which shows the picture `ON_BOARDING5`. */
   svg?: SvgDrawing;
 }
 

@@ -28,7 +28,7 @@ test.each([
   ['a server in trouble', 'Out of order', refused({ error: { name: 'Error', message: 'Out of order' } }, 500)],
   ['a refusal without an error', 'Please relogin to app', refused({}, 401)],
   ['no network', 'Network Error', noNetwork],
-])('an OTP request that meets %s tells "%s" and leads nowhere', async (_what, text, reply) => {
+])('an OTP request that meets %s shows "%s" and opens no other screen', async (_what, text, reply) => {
   fakeServer(() => reply);
   const [onSuccess, onFailure] = [vi.fn(), vi.fn()];
   const { dispatch, actions } = open();
@@ -45,7 +45,7 @@ test.each([
   ['a busy server', 'Server not responding', refused({}, 503)],
   ['a server in trouble', 'Something went wrong', refused({ error: { message: 'x of null' } }, 500)],
   ['no network', 'Network Error', noNetwork],
-])('a verification that meets %s tells "%s" and stores nothing', async (_what, text, reply) => {
+])('a verification that meets %s shows "%s" and stores nothing', async (_what, text, reply) => {
   fakeServer(() => reply);
   const onFailure = vi.fn();
   const { dispatch, getState } = open();
@@ -55,7 +55,7 @@ test.each([
   expect(localStorageHelper.setStorageItems).not.toHaveBeenCalled();
 });
 
-test('a verification that the device cannot store is told, and the user stays', async () => {
+test('a user whose sign-in cannot be stored on the device sees an error and stays on the screen', async () => {
   fakeServer(() => ({ iUser, accessToken: { id: 't' } }));
   vi.mocked(localStorageHelper.setStorageItems).mockRejectedValue(new Error('Disk full'));
   const onFailure = vi.fn();

@@ -35,7 +35,10 @@ interface VerifyOptions extends Callbacks {
 
 const { signIn, navigation } = ActionTypes;
 
-/** Stands for the OTP that was asked for last: it counts once, but again where only the answer got lost. */
+/**
+ * Identifies the OTP requested last. The backend accepts an OTP only once, but lets the same key repeat it, as the
+ * first reply may have been lost.
+ */
 let otpKey = newKey();
 
 export const signInActions = {
@@ -86,7 +89,7 @@ export const signInActions = {
         else if (forgotCompanyPassword) {
           dispatch({ type: navigation.SHOW_CREATE_COMPANY_PASSWORD_SCREEN, payload: { companyName } });
         } else if (isCompanyOpen(getState())) {
-          // The sign-in had ended: what lies below goes on.
+          // Only the session had expired: close the sign-in and return to the screen below it.
           dispatch(closeOpened(navigationActions.showMobileSignInScreen({ isKnownUser: true })));
         } else dispatch(navigationActions.showCompaniesListScreen());
       };
@@ -135,7 +138,7 @@ const storeSignIn = async (reply: VerificationReply, isNewUser: boolean): Promis
 const otpRequestFailure = (failure: unknown): string => {
   if (failure instanceof Refusal) return AppStrings.invalid_mobile_no_text;
   const response = isAxiosError<{ error?: { name?: string } }>(failure) ? failure.response : undefined;
-  // A server in trouble says nothing about the number.
+  // A failing backend says nothing about the number.
   if (!response?.data?.error || response.status >= 500) return checkForErrors(failure);
   if (response.data.error.name !== 'UnauthorizedError') return refusalText(failure, AppStrings.invalid_mobile_no_text);
   return isMainApp() ? AppStrings.main_unregistered_user_error : AppStrings.patry_unregistered_user_error;

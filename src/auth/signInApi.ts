@@ -5,7 +5,7 @@ import { path } from '@/services/path';
 import { sentWith } from '@/services/requestKeys';
 import type { OtpRequest, OtpVerification, SignInReply, VerificationReply } from './types';
 
-/** Whoever signs in has no token yet. */
+/** There is no token yet, so after a refusal the client must not try to renew it. */
 const withoutToken = { isFinal: true };
 
 const signInPath = isMainApp() ? '/i-users/sign-in-user-mobile' : '/contacts/sign-in-party-mobile';
@@ -15,7 +15,7 @@ export const signInApi = {
     userAuthFetch.post(signInPath, body, withoutToken).then(extractData),
   signInOtpVerification: (body: OtpVerification, key: string): Promise<VerificationReply> =>
     userAuthFetch.post(`${signInPath}-verification`, body, { ...withoutToken, ...sentWith(key) }).then(extractData),
-  /** Names the token itself: by the time that this arrives, the phone may have another. */
+  /** Takes the token as a parameter: when this request is sent, the phone may already have another one. */
   signOut: (token: string): Promise<unknown> =>
     fetchDataFromServer(
       requestType.POST,

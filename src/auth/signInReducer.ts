@@ -6,7 +6,7 @@ export interface SignInState {
   userId: string;
   name?: string;
   mobileSignInCompleted: boolean;
-  /** Absent while an OTP waits to be entered. */
+  /** Absent until an OTP has been checked. */
   otpVerified?: boolean;
   otpVerifyFailureError: string;
   isNewUser: boolean;

@@ -8,8 +8,8 @@ import type { AppTask } from '@/services/state';
 import { signInApi } from './signInApi';
 
 /**
- * Empties the device store and the state; `Splash` then leads to the sign-in screen. When the store cannot be
- * emptied, the user stays signed in and `onFailure` is told, so that nobody hands on a phone that is not signed out.
+ * Clears the device's storage and the store. `Splash` then opens the sign-in screen. If the storage cannot be cleared,
+ * the user stays signed in and `onFailure` is called, so that nobody hands on a phone that is still signed in.
  */
 export const signOut =
   (onFailure: () => void): AppTask<Promise<void>> =>
@@ -22,7 +22,7 @@ export const signOut =
       onFailure();
       return;
     }
-    // The write is not waited for: `Splash` reads it three seconds later.
+    // Not awaited, as `Splash` only reads this three seconds later.
     localStorageHelper
       .setStorageItem({ key: StorageKeys.FIRST_TIME_LOGIN, value: AppStrings.false })
       .catch(() => undefined);
@@ -30,7 +30,7 @@ export const signOut =
     if (token && isMainApp()) void endOnServer(token);
   };
 
-/** Nobody waits for it. A token that the server never hears of again ends by itself. */
+/** Runs in the background. If the backend never hears of it, the unused token expires by itself. */
 const endOnServer = (token: string): Promise<unknown> =>
   retry(() => signInApi.signOut(token), {
     retries: 5,

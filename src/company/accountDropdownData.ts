@@ -1,5 +1,5 @@
 import type { AccountGroup } from './types';
 
-/** The account groups as a drop-down lists them. */
+/** Account groups as the options of a drop-down. */
 export const genrateUnderGroupDataFromAccountGroups = (groups?: readonly AccountGroup[] | null): { value: string }[] =>
   (groups ?? []).map(({ name }) => ({ value: name }));

@@ -9,7 +9,7 @@ interface BankFields {
   branch: FormField;
 }
 
-/** A form with a bank account, as a screen derived from `BaseScreen` is one. */
+/** A form with the fields of a bank account, such as any `BaseScreen` that has them in its state. */
 interface BankForm<State> {
   props: { dispatch: AppDispatch };
   state: Readonly<State>;
@@ -21,16 +21,16 @@ export const ifscCodeOf = (text: string): string => text.trim().toUpperCase();
 
 interface BankLookUpCallbacks<State> {
   onStart?: () => void;
-  /** Also hears what the form held when the code was asked for. */
+  /** `asked` is the form's state when the look-up began. */
   onFailure: (message: string, asked: Readonly<State>) => void;
 }
 
-/** Lets the names of bank and branch follow the IFSC code. */
+/** Looks up the IFSC code and fills in the names of bank and branch. */
 export const bankLookUp = <State extends BankFields>(
   form: BankForm<State>,
   { onStart, onFailure }: BankLookUpCallbacks<State>,
 ): FieldLookUp => {
-  /** A code without an answer, and the form as it was asked for: what has been typed since stays. */
+  /** The last code that got no answer, with the form as it was then. A retry keeps what the user has typed since. */
   let unanswered: { ifsccode: string; asked: Readonly<State> } | undefined;
   const ask = async (ifsccode: string) => {
     const asked = unanswered?.ifsccode === ifsccode ? unanswered.asked : form.state;

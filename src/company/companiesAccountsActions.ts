@@ -22,7 +22,7 @@ const { companiesAccounts: types, receipt } = ActionTypes;
 
 const countPageRequest = countRequests();
 
-/** Two of the calls want the company's token a second time, in a header of their own. */
+/** Two of the endpoints expect the company's token a second time, in a header called `authorize`. */
 const companyToken = async () => (await localStorageHelper.getItemFromStorage(StorageKeys.COMPANY_ACCESS_TOKEN)) ?? '';
 
 type BankAccountData = Omit<BankAccount, 'id'>;
@@ -48,7 +48,7 @@ const explain = (failure: unknown) => checkForErrors(failure) || ErrorTexts.some
 export const getAccountForType = async ({ type }: { type: string }): Promise<CompanyAccount[]> =>
   companiesAccountsApi.getCompanyAccountType(await selectedCompanyId(), type);
 
-/** A type without accounts, like one that could not be loaded, keeps those that are held. */
+/** Accounts loaded earlier stay in the state when the reply is empty or the request fails. */
 const getCompanyAccountForVoucherType = (type: string, dispatch: AppDispatch, failed?: (message: string) => void) =>
   companyTask({
     ask: (companyId) => companiesAccountsApi.getCompanyAccountType(companyId, type),
@@ -60,7 +60,7 @@ const getCompanyAccountForVoucherType = (type: string, dispatch: AppDispatch, fa
     failed,
   });
 
-/** The ledger accounts of the open company, and its accounts at banks. */
+/** The ledger accounts and the bank accounts of the open company. */
 export const companiesAccountsActions = {
   getCompanyAccounts: (): Task => (dispatch) =>
     companyTask({
@@ -124,7 +124,7 @@ export const companiesAccountsActions = {
     dispatch({ type: types.CLEAR_CREATED_ACCOUNT });
   },
 
-  /** Ledger accounts by name, for the accounts tab and the account search alike. */
+  /** Finds ledger accounts by name, both for the accounts tab and for the account search. */
   getPaginatedCompanyAccount:
     ({ page = 1, searchText, loadedBy, onSuccess, onFailure }: PageOptions & { searchText?: string }): Task =>
     (dispatch) => {
@@ -144,7 +144,8 @@ export const companiesAccountsActions = {
       });
     },
 
-  // The forms of the bank accounts go back before the list changes under them.
+  // The bank account tasks call `onSuccess` before they dispatch, so that a form closes before the list below it
+  // changes.
   getBankAccountsList:
     (onSuccess?: () => void, onFailure?: (message: string) => void): Task =>
     (dispatch) =>

@@ -2,7 +2,7 @@ import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { AccountGroup, BankAccount, CompanyAccount } from './types';
 
-/** The kinds of ledger account to which vouchers are booked, as the server names them. */
+/** The kinds of ledger account that vouchers are booked to, as the backend names them. */
 const ACCOUNT_TYPES = [
   'purchases-accounts',
   'sales-accounts',
@@ -18,7 +18,7 @@ export interface CompaniesAccountsState {
   accounts: CompanyAccount[];
   expenseAccounts: CompanyAccount[];
   accountGroups: AccountGroup[];
-  /** The account created last, until a screen has taken it. */
+  /** The account created last, until a screen has selected it. */
   createdAccount?: CompanyAccount;
   /** By account type. */
   companyAccounts: Record<string, CompanyAccount[]>;

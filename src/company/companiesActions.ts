@@ -20,7 +20,7 @@ import { companiesApi } from './companiesApi';
 import { itemGroupUpdates } from './trackers';
 import type { Branch, ProgressTracker } from './types';
 
-/** What an IFSC code stands for. */
+/** The bank branch that an IFSC code identifies. */
 interface BankOfCode {
   bank: string;
   branch: string;
@@ -45,7 +45,7 @@ const addBranch = createOnce({
   },
 });
 
-/** A change that the state keeps nothing of: only the screen hears how it went. */
+/** For changes that are not kept in the state: only the callbacks report the result. */
 const changeCompany = (ask: (companyId: string) => Promise<unknown>, { onSuccess, onFailure }: Callbacks) =>
   companyTask({ ask, done: () => onSuccess?.(), failed: onFailure });
 
@@ -249,7 +249,7 @@ export const companiesActions = {
         failed: onFailure,
       }),
 
-  /** The year is one of the settings, which have an id only once they have been loaded. */
+  /** The year is saved with the settings. Saving needs their id, so they are loaded first if necessary. */
   changeFinancialYear:
     ({ financialYear, ...callbacks }: Callbacks & { financialYear: FinancialYearRange }): Task =>
     async (dispatch, getState) => {
@@ -263,7 +263,7 @@ export const companiesActions = {
     },
 };
 
-/** One tracker, asked for again and again while its job runs. */
+/** Loads one tracker. Called repeatedly while its job runs. */
 export const getTrackerIdDetails = async ({ trackingId }: { trackingId: string }): Promise<ProgressTracker> => {
   try {
     return await companiesApi.getProgressTrackerDetail({ companyId: await selectedCompanyId(), trackerId: trackingId });

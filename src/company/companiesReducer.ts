@@ -15,7 +15,7 @@ import type {
 interface ContactPages {
   list: Contact[];
   totalPages: number;
-  /** The list on screen whose rows these are. */
+  /** The list on screen that loaded these rows. */
   loadedBy?: string;
 }
 
@@ -87,7 +87,7 @@ export const companiesReducer = tableReducer(initialState, {
   [companies.GET_COMPANY_SETTINGS_SUCCESS]: storeSettings,
   [companies.UPDATE_COMPANY_FINANCIAL_YEAR_SUCCESS]: storeSettings,
   [companies.GET_COMPANY_SETTINGS_FAILURE]: (state) => {
-    // The chosen year holds until another one is known.
+    // Settings that were loaded earlier stay, and with them the year that the user has chosen.
     if (!state.companySettings.id) state.companySettings.financialYear = getFinancialYear();
   },
   [companies.GET_COMPANY_TRACKER_LIST_SUCCESS]: (state, trackers: ProgressTracker[]) => {
@@ -106,7 +106,7 @@ export const companiesReducer = tableReducer(initialState, {
   [companies.FETCH_BANK_IFSC]: (state, bank: CompaniesState['bankDetailIfsc']) => {
     state.bankDetailIfsc = bank;
   },
-  // The slice survives a company switch, so it starts afresh here: what one load fails to bring must not be
-  // filled with the branches or the search key of the company before.
+  // Opening another company doesn't clear this slice, so it is reset here. Otherwise a failed load would leave the
+  // branches or the search key of the previous company.
   [navigation.SHOW_HOME_SCREEN]: initialState,
 });

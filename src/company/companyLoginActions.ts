@@ -53,7 +53,7 @@ export const companyLoginActions = {
     enterCompany('password', { ...entry, password: newPassword, preserved: true }),
 };
 
-/** The two ways to a company's token: its password, or a new one in its place. */
+/** Two requests return a company's token: signing in with its password, and setting a new password. */
 const doors = {
   login: {
     method: requestType.POST,
@@ -67,7 +67,7 @@ const doors = {
   },
 };
 
-/** Opens the selected company with the token that the server gives for its password, if the user still waits for it. */
+/** Sends the password and opens the selected company, unless the user has left the screen meanwhile. */
 const enterCompany =
   (door: keyof typeof doors, { companyId, password, preserved, canPopStack, onSuccess, onFailure }: Entry): Task =>
   async (dispatch, getState) => {
@@ -91,12 +91,13 @@ const enterCompany =
       },
       explain: (failure) => refusalText(failure, AppStrings.invalid_password),
     });
-    // No password helps whoever is not signed in any more: this leads them to the sign-in.
+    // Perhaps the user is no longer signed in, so that no password can work. Loading the list then leads to the
+    // sign-in.
     if (outcome.failure && outcome.reason !== reasons.noAnswer) void dispatch(fetchCompanyList());
     return outcome;
   };
 
-/** The company as it was picked, read before the request: the choice may change while that runs. */
+/** Read before the request is sent, because the user may select another company while it runs. */
 const selectedCompany = (state: CompanyLoginState): SelectedCompanyData => ({
   id: state.selectedCompanyId,
   primaryBranchId: state.selectedCompanyPrimaryBranchId,
@@ -112,7 +113,7 @@ const askForToken = async (door: keyof typeof doors, companyId: string, password
     doors[door].method,
     ENVIRONMENT.baseUrl + path`/i-users/${userId}/companies/${companyId}/` + door + path`?access_token=${userToken}`,
     { password },
-    // A password that arrives late must not take the place of the one that was chosen after it.
+    // The key lets the backend ignore a delayed request, so that an old password never replaces a newer one.
     keyHeaders(keyOf(door + companyId)),
   );
   if (!reply.accessToken?.id) throw new Refusal();

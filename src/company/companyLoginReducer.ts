@@ -2,7 +2,7 @@ import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { Company } from './types';
 
-/** The company that the user picked; set before the company is open. */
+/** The company that the user has selected. Set before it is opened. */
 interface SelectedCompany {
   selectedCompanyId: string;
   selectedCompanyName: string;
@@ -15,7 +15,7 @@ export interface CompanyLoginState extends SelectedCompany {
   companiesListFetchError: string;
   companyPasswordLoginCompleted?: boolean;
   companyPasswordLoginFailureError: string;
-  /** Once true, the sign-in screens serve the forgotten company password until somebody signs out. */
+  /** While true, the sign-in leads to a new company password. Cleared by the next company login or a sign-out. */
   forgotCompanyPassword?: boolean;
   companyPasswordUpdateCompleted?: boolean;
   companyPasswordUpdateFailure: string;
@@ -74,7 +74,7 @@ export const companyLoginReducer = tableReducer(initialState, {
     state.companiesListFetchError = '';
   },
   [companyLogin.FETCH_COMPANIES_LIST_FAILURE]: (state, { error }: Failure) => {
-    // The companies stay: without them an owner would think that the books are gone.
+    // Keep the companies: an empty list would look as if the books were gone.
     state.companiesListFetchError = error.message;
   },
   [companyLogin.UPDATE_SELECTED_COMPANY]: (state, company: SelectedCompany) => {

@@ -10,7 +10,7 @@ import { fetchCompanyList } from './companyListActions';
 const { ESHOP } = ActionTypes;
 const { ESHOP_PATH_NAME } = StorageKeys;
 
-/** The latest turn of the switch while it is on its way, and whether the server has the store open meanwhile. */
+/** The latest on/off request while it is under way, and whether the backend has the store open until then. */
 let lastTurn: Promise<Outcome> | undefined;
 let isOpen: boolean | undefined = false;
 let turns = 0;
@@ -22,14 +22,14 @@ const storePathName = (pathName: string | null | undefined): Promise<void> =>
 
 export const EshopActions = {
   /**
-   * The list of companies knows whether the store is open now: what the phone had stored may be days old, and the answer
-   * to a turn of the switch may have got lost. Without the list nobody knows.
+   * Takes the store's status from the list of companies. The status stored on the phone may be days old, or wrong
+   * because the reply to a change got lost. If the list fails to load, the status is unknown.
    */
   readShopStatus: (): AppTask<Promise<void>> => async (dispatch, getState) => {
     const isCurrent = sinceLastReset('company');
     const formerTurns = turns;
     const isKnown = (await dispatch(fetchCompanyList())).failure === undefined;
-    // Whoever has turned the switch meanwhile knows better than a list that was asked for before.
+    // If the user has used the switch meanwhile, the list is already out of date.
     if (!isCurrent() || turns !== formerTurns) return;
     const { companiesList, selectedCompanyId } = getState().companyLogin;
     const company = companiesList.find(({ id }) => id === selectedCompanyId);
@@ -54,8 +54,8 @@ export const EshopActions = {
       }),
 
   /**
-   * Shows the new status at once and takes it back when the server does not follow. Turns go out one after the other,
-   * so that impatient fingers leave the store as the switch shows it.
+   * Shows the new status at once and reverts it if the request fails. Requests go out one after the other, so that
+   * after several quick taps the store is as the switch shows it.
    */
   setShopStatus:
     (

@@ -4,7 +4,7 @@ import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 export interface EShopState {
   shopName: string;
   shopExists: boolean;
-  /** Absent while nobody knows: the server could not be asked. */
+  /** Absent while the status is unknown, because the backend could not be reached. */
   isEnabled?: boolean;
 }
 

@@ -1,7 +1,7 @@
 import { AppStrings } from '@/resources/AppStrings';
 import { INSTALL_URL } from '@/resources/environment';
 
-/** Text between asterisks shows in bold in the messengers. */
+/** Messaging apps show text between asterisks in bold. */
 export const invitationWith = (code: string): string =>
   [
     `*${AppStrings.pavora}* keeps my bills, stock and accounts on my phone.`,

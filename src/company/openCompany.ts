@@ -8,7 +8,7 @@ import type { AppTask } from '@/services/state';
 import { setSelectedCompanyData } from './companyListActions';
 import type { SelectedCompanyData } from './types';
 
-/** What the server and the user have just given. */
+/** The company's token, and whether the user wants to stay logged in. */
 interface Login {
   token: string;
   preserved: boolean;
@@ -16,20 +16,20 @@ interface Login {
 
 interface Opening {
   company: SelectedCompanyData;
-  /** The path name of the company's online store while it is open. */
+  /** The path name of the company's online store. Absent while the store is closed. */
   eShopPathName?: string | null;
-  /** Without it the company was open before and its keys stay. */
+  /** Absent when the company is reopened: its stored token is kept. */
   login?: Login;
-  /** Back to the first screen of the shown stack in place of the home side. */
+  /** Go back to the first screen of the current stack instead of opening the home screen. */
   canPopStack?: boolean;
 }
 
 const { ESHOP } = ActionTypes;
 
 /**
- * The one way into a company: password, restore at the start, reopening from the list, new password and
- * registration all end here. All stored keys change in one write, so that no start finds a mixture of two
- * companies; then the old company's data goes, the new one's loads start and the home tabs open over them.
+ * The only way into a company, whether by password, at app start, from the company list, with a new password or after
+ * registration. All stored keys change in one write, so that the next start never finds a mixture of two companies.
+ * Then the old company's data is cleared, the new one's data starts to load, and the home tabs open.
  */
 export const openCompany =
   ({ company, eShopPathName, login, canPopStack }: Opening): AppTask<Promise<void>> =>
@@ -38,14 +38,14 @@ export const openCompany =
     dispatch(globalActions.clearCompanyRelatedData());
     dispatch(setSelectedCompanyData(company));
     dispatch({ type: ESHOP.SET_SHOP_STATUS, payload: Boolean(eShopPathName) });
-    // The loads wait for their replies, so Home, which empties some slices, still comes before them.
+    // This starts the loads. Their replies arrive after the home screen has opened, which empties some slices.
     dispatch({ type: ActionTypes.companies.COMPANY_OPENED });
     dispatch(navigationActions.showHomeScreen(canPopStack));
   };
 
 /**
- * The company is open, but its token had ended. The password screen goes with all that lies over it, and what is being
- * composed below stays as it is.
+ * Returns to the open company after its token had expired. Closes the password screen and everything above it, and
+ * keeps what the user was entering below.
  */
 export const returnToCompany =
   (login: Login): AppTask<Promise<void>> =>

@@ -4,10 +4,10 @@ import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { AccountPage, CompanyAccount } from './types';
 
 export interface ReceiptAccountsState {
-  /** Ledger accounts: those of the accounts tab, or what the account search has found. */
+  /** Ledger accounts shown on the accounts tab or found by the account search. */
   accountList: CompanyAccount[];
   totalPage: number;
-  /** The list on screen whose rows these are. */
+  /** The list on screen that loaded these rows. */
   loadedBy?: string;
 }
 
@@ -24,7 +24,10 @@ const initialState: ReceiptAccountsState = { accountList: [], totalPage: 0 };
 
 const { companiesAccounts, receipt, parties } = ActionTypes;
 
-/** Each party has an account, which bears its name and address. A failed request may have made one all the same. */
+/**
+ * Every party has a ledger account with its name and address, so these rows follow changes of parties too. A failed
+ * request counts as well, since only its reply may have got lost.
+ */
 const outdateRows = (state: ReceiptAccountsState) => {
   state.loadedBy = OUTDATED;
 };

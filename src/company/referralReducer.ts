@@ -3,7 +3,7 @@ import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { ReferralList } from './types';
 
 export interface ReferralState {
-  /** None until it has been loaded. */
+  /** Null until it has been loaded. */
   referralList: ReferralList | null;
 }
 

@@ -3,7 +3,7 @@ import { type Callbacks, signedInUserId, type Task, userTask } from '@/services/
 import { companiesApi } from './companiesApi';
 
 export const referralsActions = {
-  /** Who has joined with the signed-in user's code. */
+  /** Loads the users who have joined with the signed-in user's invite code. */
   getReferralList:
     ({ onSuccess, onFailure }: Callbacks = {}): Task =>
     (dispatch) =>

@@ -29,7 +29,7 @@ interface Registration {
 }
 
 interface RegistrationReply {
-  /** If there are any, nothing has been created. */
+  /** If there are any, no company has been created. */
   similarCompanies?: SimilarCompany[];
   accessToken?: { id: string };
   createdCompany?: { id: string; name: string };
@@ -39,7 +39,7 @@ interface RegistrationReply {
 const { companyLogin, navigation } = ActionTypes;
 const { GST_BUSINESS_TYPES_KEY } = AppConstants;
 
-/** The plain request service fails with the server's own words. */
+/** `fetchDataFromServer` rejects with a text for the user, not with an error object. */
 const explain = (failure: unknown) => (typeof failure === 'string' ? failure : checkForErrors(failure));
 
 const register = createOnce({
@@ -47,7 +47,7 @@ const register = createOnce({
     post<RegistrationReply>(path`register/?`, requestOf(registration), keyHeaders(key)),
 });
 
-/** With these a signed-in user registers a company, or asks to join one that others have registered. */
+/** Lets a signed-in user register a company, or ask to join one that somebody else has registered. */
 export const registerCompanyActions = {
   registerCompany:
     ({ onSuccess, onFailure, ...registration }: Registration & Callbacks): Task =>
@@ -73,7 +73,7 @@ export const registerCompanyActions = {
           onSuccess?.();
           if (!isWaiting()) return;
           if (similarCompanies) {
-            // It tells which of them are the user's own.
+            // The list tells which of the similar companies are the user's own.
             dispatch(fetchCompanyList());
             dispatch({
               type: navigation.SHOW_REGISTER_SIMILAR_COMPANY_LIST_SCREEN,
@@ -89,7 +89,7 @@ export const registerCompanyActions = {
       });
     },
 
-  /** The password is the one with which the user opens the company once he has been let in. */
+  /** `password` is what the user will open the company with once the request is accepted. */
   joinCompanyRequest:
     (companyId: string, onFailure?: (message: string) => void, password?: string): Task =>
     (dispatch, getState) => {
@@ -140,7 +140,10 @@ const openingOf = ({ accessToken, createdCompany, createdBranch }: RegistrationR
   };
 };
 
-/** Files lie with a company: the logo of the first one has to wait for it. Nobody waits for the logo. */
+/**
+ * Files belong to a company, so the logo of a user's first company can only be uploaded once that exists. The user
+ * doesn't wait for the upload.
+ */
 const sendLogo = (dispatch: AppDispatch, logoFile?: FileToUpload): void => {
   if (!logoFile) return;
   const onSuccess = () => void dispatch(fetchCompanyList());

@@ -4,7 +4,7 @@ import { companiesActions } from './companiesActions';
 
 /** Leaves the open company for the list of companies. */
 export const switchCompany = (): AppTask => (dispatch) => {
-  // First: the list must know of the switch before it opens, or it opens the old company again.
+  // Comes first. Otherwise the company list would reopen the old company as soon as it is shown.
   dispatch(companiesActions.setSwitchCompany());
   dispatch(navigationActions.showCompaniesListScreen({ fromHome: true }));
 };

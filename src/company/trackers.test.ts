@@ -15,7 +15,7 @@ const tracker = (requestId: string, changes: Partial<ProgressTracker> = {}): Pro
   ...changes,
 });
 
-test('only unfinished updates of item groups are followed, each with the id of its group', () => {
+test('only unfinished updates of item groups are kept, each with the id of its group', () => {
   const trackers = [
     tracker('running'),
     tracker('ended', { isCompleted: true }),
@@ -27,7 +27,7 @@ test('only unfinished updates of item groups are followed, each with the id of i
   expect(itemGroupUpdates(trackers)).toEqual([{ ...tracker('running'), name: 'Item Group Update', itemGroupId: 'g1' }]);
 });
 
-test('a tracker replaces the one of its request, or comes last; an unknown one removes nothing', () => {
+test('a tracker replaces the one with its request id or is appended, and removing an unknown one does nothing', () => {
   const change = (type: string, payload: ProgressTracker) => {
     state = companiesReducer(state, { type, payload });
     return state.trackerList.map(({ requestId, currentStatusInPercentage }) => [requestId, currentStatusInPercentage]);

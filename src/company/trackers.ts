@@ -3,8 +3,8 @@ import type { ProgressTracker } from './types';
 const ITEM_GROUP_UPDATE = 'Item Group Update';
 
 /**
- * The server names the update of a group "Item Group Update-<item group id>"; the app shows the first half and finds the
- * group by the second.
+ * The backend names such a job "Item Group Update-<item group id>". The app shows the first part and needs the second
+ * to find the group.
  */
 export const withItemGroup = (tracker: ProgressTracker): ProgressTracker => {
   const [name, itemGroupId = tracker.itemGroupId] = tracker.name.split('-');

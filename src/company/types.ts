@@ -6,7 +6,7 @@ export interface Company {
   id: string;
   name: string;
   printName?: string;
-  /** "pending-join-approval" while the user's request to join waits. */
+  /** "pending-join-approval" until the owner has answered the user's request to join. */
   status?: string;
   address?: string;
   city?: string;
@@ -21,7 +21,7 @@ export interface Company {
   eShopPathNameDeleted?: string;
 }
 
-/** The open company, as the device remembers it over a restart. */
+/** The open company, as stored on the device for the next start. */
 export type SelectedCompanyData = Pick<Company, 'id' | 'primaryBranchId' | 'name' | 'address'>;
 
 export interface GeoLocation {
@@ -29,7 +29,7 @@ export interface GeoLocation {
   lng: number;
 }
 
-/** What the registration form has collected. */
+/** The values of the registration form. */
 export interface NewCompanyDetails {
   industry: string;
   name: string;
@@ -38,21 +38,21 @@ export interface NewCompanyDetails {
   city: string;
   state: string;
   country: string;
-  /** The shown text, unlike that of a `Branch`. */
+  /** The text on screen. A `Branch` has the stored key instead. */
   gstBusinessType: string;
   gstin: string;
-  /** Of an unregistered business; its GSTIN tells that of others. */
+  /** Only for an unregistered business. Others have their PAN in the GSTIN. */
   pancard: string;
   geoLoc: GeoLocation;
   logoUrl: StoredFile | '';
-  /** The logo while it is still on the phone. */
+  /** The logo, as long as it is only on the phone. */
   logoFile?: FileToUpload;
   legalType?: string;
-  /** Stands for the form that this was typed into, however often it is sent: see `createOnce`. */
+  /** Identifies the form, so that sending it again doesn't create a second company: see `createOnce`. */
   form?: object;
 }
 
-/** A company that others have registered under a like name. */
+/** A company that somebody else has registered under a similar name. */
 export interface SimilarCompany {
   id: string;
   name: string;
@@ -85,7 +85,7 @@ export interface AlgoliaConfig {
   applicationId?: string;
 }
 
-/** A job that runs on the server; the app follows the updates of item groups. */
+/** A background job of the backend. The app only shows updates of item groups. */
 export interface ProgressTracker {
   id: string;
   requestId: string;
@@ -100,9 +100,9 @@ export interface TeamMember {
   name: string;
 }
 
-/** A person whom the company knows. */
+/** A person in the company's contacts. */
 export interface Contact {
-  /** Empty until the server has stored the person. */
+  /** Empty until the backend has stored the person. */
   id: string;
   name: string;
   phone: string;
@@ -150,7 +150,7 @@ export interface AccountPage {
   totalPages: number;
 }
 
-/** What a new ledger account is created from. `balance` is sent as it was typed. */
+/** The request for a new ledger account. `balance` is sent as the user typed it. */
 export interface NewAccount {
   name: string;
   aliasName: string;
@@ -165,7 +165,7 @@ export interface NewAccount {
   balanceDate: string;
 }
 
-/** Where an account stands in the books; its `path` leads there from the root. */
+/** A group in the chart of accounts. `path` names it from the root, such as "current-assets/cash-in-hand". */
 export interface AccountGroup {
   id: string;
   name: string;
@@ -182,7 +182,7 @@ export interface BankAccount {
   ifscCode: string;
 }
 
-/** What it leaves out stays as it is. */
+/** Fields that are left out stay unchanged. */
 export type BankAccountChange = Partial<BankAccount> & Pick<BankAccount, 'id'>;
 
 export interface ReferredUser {
@@ -190,13 +190,13 @@ export interface ReferredUser {
   phone: string;
 }
 
-/** Who has joined with a user's code. */
+/** The users who have joined with a user's invite code. */
 export interface ReferralList {
   count: number;
   referredUsers: ReferredUser[];
 }
 
-/** An item of the inventory, as far as it completes the lines of a voucher. */
+/** The fields of a stock item that complete the lines of a saved voucher. */
 export interface InventoryRecord {
   id: number | string;
   name: string;

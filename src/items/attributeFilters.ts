@@ -1,13 +1,13 @@
 import type { AttributeFilterOption, ItemAttribute } from './types';
 
 /**
- * What a filter offers of the company's attributes: all of them, or those of one group. Values that have been chosen
- * stay chosen as long as their attribute is offered.
+ * The attributes that an item filter offers: all of the company's, or those of one group. Values chosen earlier stay
+ * chosen as long as their attribute is offered.
  */
 export const attributeFilters = (
   attributes: readonly ItemAttribute[],
   chosen: readonly AttributeFilterOption[],
-  /** Absent for all. Ids come as numbers or as texts. */
+  /** Ids of the group's attributes, as numbers or strings. Absent for all attributes of the company. */
   groupAttributes?: readonly (string | number)[],
 ): AttributeFilterOption[] => {
   const ofGroup = groupAttributes && new Set(groupAttributes.map(String));

@@ -3,8 +3,8 @@ import { holdsWords, isSameName } from '@/utils/names';
 import type { InventoryItem } from './types';
 
 /**
- * Whoever types a whole name or code wants that item, and whoever types a number the design of this number: not one that
- * holds the text in the middle of another number, nor one that only has it in its code.
+ * Sorts hits by how well they match: first an identical name or code, then names and then codes that contain the text
+ * as whole words. A search for "701" therefore begins with "Saree 701", not with "Saree 7013".
  */
 export const exactFirst = (found: InventoryItem[], text: string): InventoryItem[] => {
   const distance = ({ name, itemCode, skuBarcode, partyDesignCode, numericSkuBarcode }: InventoryItem) => {

@@ -3,10 +3,10 @@ import type { Task } from '@/services/task';
 import { itemGroupActions } from './itemGroupActions';
 import type { InventoryItem, ItemGroup } from './types';
 
-/** Before lines are added: the rate of a group may have been changed on another phone since the company was opened. */
+/** To be called before lines are added: another phone may have changed a group's tax since the company was opened. */
 export const refreshTaxes = (): Task => itemGroupActions.getItemGroupListing({});
 
-/** Somebody else may have made the group since the groups were loaded. Without it a line of the item would carry no GST. */
+/** Loads the groups again if the item's group is new to this phone. Without the group, a line would have no GST. */
 export const findGroupOfItem =
   ({ itemGroupId }: InventoryItem): Task<ItemGroup> =>
   async (dispatch, getState) => {

@@ -32,22 +32,22 @@ test.each<[string, ItemSearch, string]>([
   ['of advanced items', { searchText: 'silk', selectedItemType: 'advance' }, 'iCompanyId:c1 AND isBasicType:false'],
   ['of both types', { searchText: 'silk', selectedItemType: 'all' }, 'iCompanyId:c1'],
   ['a barcode', { searchText: '1007', isBarcode: true }, 'iCompanyId:c1 AND numericSkuBarcode:1007'],
-])('%s is searched for within the company', async (_what, options, filters) => {
+])('searches within the company only: %s', async (_what, options, filters) => {
   const { sent, list } = await search(options);
   expect(sent).toMatchObject([
     { url: expect.stringMatching(/_Item\/query$/), body: { query: options.searchText, page: 1, filters } },
   ]);
-  // What is searched for by its whole code stands first.
+  // An exact match of the code comes first.
   expect(list).toMatchObject({ totalPages: 3, itemsBasicDetailList: [{ id: 7 }, { id: 3 }] });
 });
 
-test('no text gets into the filter as a barcode', async () => {
+test('a barcode search with anything but digits is not sent', async () => {
   const { sent, list } = await search({ searchText: '1 OR iCompanyId:c2', isBarcode: true });
   expect(sent).toEqual([]);
   expect(list.itemsBasicDetailList).toEqual([]);
 });
 
-test('a key that has ended is renewed, and the search goes on', async () => {
+test('an expired key is renewed and the search repeated', async () => {
   const found = { hits: [{ id: 3, name: 'Silk Saree' }], nbPages: 1 };
   const replies = [refused(undefined, 403), { applicationId: 'APP', apiKey: 'new' }, found];
   const sent = fakeServer(() => replies.shift());
@@ -58,7 +58,7 @@ test('a key that has ended is renewed, and the search goes on', async () => {
   expect(sent[1].url).toMatch(/algolia-api-key$/);
 });
 
-test('half a pair of credentials opens nothing', async () => {
+test('incomplete credentials are not used', async () => {
   const { sent, onFailure } = await search({ searchText: 'silk' }, { applicationId: 'APP' });
   expect(sent).toEqual([]);
   expect(onFailure).toHaveBeenCalledWith('Item search is not set up');

@@ -9,7 +9,7 @@ import type { InventoryItem, ItemPage } from './types';
 
 export interface ItemSearch {
   searchText: string;
-  /** Whether the text is a barcode, of which every digit counts. */
+  /** The text is a barcode, and has to match in full. */
   isBarcode?: boolean;
   /** Restricts the search to one group. */
   itemGroupId?: string;
@@ -24,7 +24,7 @@ interface HitPage {
 
 type Credentials = Required<AlgoliaConfig>;
 
-/** The company's own credentials or those of the build. Half of one pair opens nothing with half of the other. */
+/** The company's own credentials, or else those of the build. The two are never mixed. */
 export const searchCredentials = ({ applicationId, apiKey }: AlgoliaConfig): Credentials | undefined => {
   if (applicationId && apiKey) return { applicationId, apiKey };
   const { ALGOLIA_ID, ALGOLIA_API_KEY } = AppConstants;
@@ -51,7 +51,7 @@ export const searchItems = async (
   search: ItemSearch,
   page = 1,
 ): Promise<ItemPage> => {
-  // The text becomes part of the filter, which any other sign could change.
+  // The text becomes part of the filter, and anything but digits could change its meaning.
   if (search.isBarcode && !/^\d+$/.test(search.searchText)) return { data: [], totalPages: 0 };
   const host = SEARCH_URL || `https://${encodeURIComponent(applicationId)}-dsn.algolia.net`;
   const { hits, nbPages } = await outsideFetch

@@ -60,10 +60,10 @@ const addLabel = createOnce({
   },
 });
 
-/** The change has been stored: a list that fails to follow is no failure of the caller's. */
+/** The change has been stored, so the caller succeeds even if the list cannot be loaded again. */
 const afterStoring = (onSuccess?: () => void): Callbacks => ({ onSuccess, onFailure: () => onSuccess?.() });
 
-/** What tells items apart: attributes with their values, and the labels of the catalogue. */
+/** Actions for attributes, their values, and catalogue labels. */
 export const itemAttributeActions = {
   getItemAttributes: getAttributes,
 
@@ -164,7 +164,7 @@ export const itemAttributeActions = {
       }),
 };
 
-/** The values of one attribute for the caller alone; the member of the same name keeps them in the state. */
+/** Returns the values of one attribute without storing them in the state, unlike the action of the same name. */
 export const getItemAttributeValues = async ({
   itemAttrId,
 }: OfAttribute): Promise<{ id: string; values: ItemAttributeValue[] }> => ({

@@ -32,8 +32,8 @@ const getItemGroupListing = listLoader<ItemGroup>({
 
 const addGroup = createOnce({
   create: itemsApi.addItemGroup,
-  // One that is asked for by its tax alone may have been there, with items whose tax is not to change. Else name and code
-  // are made anew: those that stand there tell the first tax.
+  // A group that was requested by its tax alone may have existed before. If it has items, its tax must not change, so
+  // another group is created. Otherwise the backend generates name and code again, as they contain the first tax.
   correct: ({ id, itemCount }, { companyId, data }) =>
     itemCount
       ? itemsApi.addItemGroup({ companyId, data }, newKey())
@@ -47,7 +47,7 @@ const save =
       ask: async (companyId) => present(await ask(companyId)),
       done: (group) => {
         onSuccess?.(group);
-        // The group is saved: a list that fails to follow is no failure of the caller's.
+        // The group has been saved, so the caller succeeds even if the list cannot be loaded again.
         dispatch(getItemGroupListing({}));
       },
       failed: onFailure,
@@ -66,7 +66,7 @@ export const itemGroupActions = {
   addNewItemGroup: ({ data, form, ...callbacks }: GroupChange): Task =>
     save((companyId) => addGroup({ companyId, data }, form), callbacks),
 
-  /** The saved group carries a `progressTracker` while the server still changes its items. */
+  /** The saved group has a `progressTracker` while the backend is still updating its items. */
   updateItemGroup: ({ itemGroupId, ...form }: StoredGroup & { itemGroupId: string }): Task =>
     save((companyId) => sendChanges(form, (data) => itemsApi.updateItemGroup({ companyId, itemGroupId, data })), form),
 
@@ -106,7 +106,7 @@ export const itemsCreationActions = {
   }),
 };
 
-/** One group as the server has it now. The state keeps nothing of it. */
+/** Loads the current record of one group without storing it in the state. */
 export const getItemGrpDetail = ({
   itemGrpId,
   onSuccess,
@@ -118,6 +118,6 @@ export const getItemGrpDetail = ({
     failed: onFailure,
   });
 
-/** The HSN codes like this one that the company's groups have already. Fails with the request's own error. */
+/** The HSN codes of the company's groups that match the text. Rejects with the error of the request. */
 export const getHsnCodeListBySearch = async ({ searchText }: { searchText: string }): Promise<HsnEntry[]> =>
   itemsApi.getItemGroupHsnBySearch({ companyId: await selectedCompanyId(), text: searchText });

@@ -14,15 +14,15 @@ test.each([
   [group('Shirts', 5, 'SH'), 'Shirts- SH (Tax 5 %)'],
   [group('Shirts', 0), 'Shirts(Tax 0 %)'],
   [{ name: 'Shirts', code: 'SH' }, 'Shirts- SH '],
-])('a group of %o reads "%s"', (shown, label) => expect(itemGroupLabel(shown)).toBe(label));
+])('a group of %o has the label "%s"', (shown, label) => expect(itemGroupLabel(shown)).toBe(label));
 
 test.each([
   ['one that is called so', [group('Free', 0), group('my default one')], 'my default one'],
   ['one without tax, capitals meaning nothing', [group('Default'), group('Free', 0)], 'Free'],
   ['the first one', [group('Shirts'), group('Shoes')], 'Shirts'],
-])('a new item goes into %s', (_case, groups, name) => expect(defaultItemGroup(groups)?.name).toBe(name));
+])('the default group is %s', (_case, groups, name) => expect(defaultItemGroup(groups)?.name).toBe(name));
 
-test('groups are found whatever the size of the letters', () => {
+test('the search for groups ignores upper and lower case', () => {
   const found = searchItemGroups([group('SHIRTS'), group('Bangles'), group('Shoes')], ' sh');
   expect(found.map(({ name }) => name)).toEqual(['SHIRTS', 'Shoes']);
 });

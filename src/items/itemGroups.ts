@@ -2,7 +2,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { findByName } from '@/utils/names';
 import type { ItemGroup } from './types';
 
-/** How lists of groups name one: "Shirts- SH (Tax 5 %)". */
+/** The label of a group in lists: "Shirts- SH (Tax 5 %)". */
 export const itemGroupLabel = ({ name, code, taxPercentage }: Partial<ItemGroup>): string => {
   const tax = taxPercentage === undefined || taxPercentage === null ? '' : `(Tax ${taxPercentage} %)`;
   return `${name ?? ''}${code ? `- ${code} ` : ''}${tax}`;
@@ -16,11 +16,11 @@ export const defaultItemGroup = (groups: ItemGroup[]): ItemGroup | undefined =>
   groups.find(({ taxPercentage }) => Number(taxPercentage) === 0) ??
   groups[0];
 
-/** What the item form is handed of a group. */
+/** The fields of a group that are passed to the item form. */
 export const groupForItemForm = (group: Partial<ItemGroup> = {}) => {
   const { id, code, name, taxPercentage, itemAttributeConfig } = group;
   return { id, code, name, taxPercentage, itemAttributeConfig };
 };
 
-/** Heads the groups where the items of all of them can be chosen, too. */
+/** The first entry of group lists that also offer the items of all groups. */
 export const ALL_ITEMS_LABEL = AppStrings.allItemsGrp;

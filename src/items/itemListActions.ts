@@ -9,7 +9,7 @@ import type { ItemPage } from './types';
 
 const { items } = ActionTypes;
 
-// Every one of them fills the same rows.
+// Shared by all requests for items, as they fill the same rows.
 const countListRequest = countRequests();
 
 export const loadItemPage =
@@ -36,10 +36,10 @@ export const loadItemPage =
   };
 
 export const itemListActions = {
-  /** The user wants to know what lies in stock now. */
+  /** Called when the user refreshes a list, to see the current stock. */
   forgetItemQuantities: () => ({ type: items.FORGET_ITEM_QUANTITIES, payload: undefined }),
 
-  /** An item has been changed, or may have been: the list in sight loads its rows anew, others once they come into sight. */
+  /** Called after items may have changed. The visible list loads its rows again at once, others when they are shown. */
   outdateItems: () => ({ type: items.ITEMS_OUTDATED, payload: undefined }),
 
   /** The items of one group, whose id is `itemId`. */

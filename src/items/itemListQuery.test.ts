@@ -29,11 +29,11 @@ test.each<[string, ItemListOptions, string]>([
     { selectedItemType: 'advance', dynamicFilterOption: [red, { ...red, id: '5', selectedData: [] }] },
     'isBasicType=false&%23%26%3D=r%2C1',
   ],
-])('asks for the items of a filter: %s', (_case, options, query) => {
+])('builds the query of a filter: %s', (_case, options, query) => {
   expect(itemListQuery(options)).toBe(query);
 });
 
-test('no value of an attribute that the group has lost goes on filtering', () => {
+test('a filter drops the values of an attribute that the group has lost', () => {
   const size = { id: '7', title: 'Size', selectedData: [{ id: 'l', name: 'L', itemAttributeId: '7' }] };
   const filter = { showQty: true, dynamicFilterOption: [red, size] };
   const left = forChangedGroup(filter, { itemAttributeConfig: { attributeOrder: ['7'] } });

@@ -8,20 +8,20 @@ export interface ItemListOptions extends Omit<ItemListFilter, 'selectedItemGroup
   selectedItemGroups?: Pick<ItemGroup, 'id'>[];
 }
 
-/** The filter as the list takes it. Without a group, the filter's own choice of groups counts. */
+/** Converts a filter to the options of a list. Without `itemGroupId`, the groups chosen in the filter apply. */
 export const filteredItems = (
   { selectedItemGroup, ...filter }: ItemListFilter,
   itemGroupId: string = AppStrings.all,
 ): ItemListOptions => ({ ...filter, itemGroupId, selectedItemGroups: selectedItemGroup });
 
-/** What is left of a filter when the items of another group come up: its attribute values were the former group's. */
+/** Removes the chosen groups and attribute values from a filter when another group is opened. */
 export const forOtherGroup = (filter: ItemListFilter): ItemListFilter => ({
   ...filter,
   selectedItemGroup: undefined,
   dynamicFilterOption: undefined,
 });
 
-/** What is left of it when the listed group has lost attributes: the filter screen no longer shows their values. */
+/** Removes the values of attributes that the group has lost, as the filter screen no longer shows them. */
 export const forChangedGroup = (filter: ItemListFilter, group: Partial<ItemGroup>): ItemListFilter => {
   const order = group.itemAttributeConfig?.attributeOrder?.map(String);
   return order
@@ -39,7 +39,7 @@ const groupClause = ({ itemGroupId = 'all', selectedItemGroups }: ItemListOption
   return itemGroupId ? idsClause('itemGroupId', [{ id: itemGroupId }]) : '';
 };
 
-/** The query that asks for the items which pass a filter. */
+/** The query string for the items that match a filter. */
 export const itemListQuery = (options: ItemListOptions): string =>
   [
     `isBasicType=${basicType(options.selectedItemType)}`,
@@ -50,6 +50,6 @@ export const itemListQuery = (options: ItemListOptions): string =>
     options.showQty === true ? '&includeCurrentQtyToList=true' : '',
   ].join('');
 
-/** Whether more than the group decides which items are listed, and how. */
+/** Whether anything besides the group affects which items are listed or what their rows show. */
 export const isFiltering = (options: ItemListOptions): boolean =>
   itemListQuery({ ...options, itemGroupId: undefined }) !== itemListQuery({});

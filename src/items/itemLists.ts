@@ -4,7 +4,7 @@ import type { ItemListOptions } from './itemListQuery';
 import { itemsActions } from './itemsActions';
 import type { InventoryItem } from './types';
 
-/** The company's items, or those of one group, as far as they pass a filter. */
+/** The company's items, or those of one group, that match a filter. */
 export const itemPages: PageSource<InventoryItem, ItemListOptions> = {
   load: itemsActions.getItemsListWithFilter,
   pagesOf: ({ items: { itemsBasicDetailListData } }) => ({
@@ -13,7 +13,7 @@ export const itemPages: PageSource<InventoryItem, ItemListOptions> = {
   }),
 };
 
-/** The same rows, or those that the hosted search finds for a text. */
+/** The same items, or those that the hosted search finds for a text. */
 export const foundItemPages: PageSource<InventoryItem, ItemListOptions | ItemSearch> = {
   ...itemPages,
   load: (options) =>

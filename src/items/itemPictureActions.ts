@@ -8,12 +8,12 @@ import { itemsApi } from './itemsApi';
 
 interface PicturesOfItem {
   itemId: number | string;
-  /** Brings them into the file store. */
+  /** Uploads the pictures to the file store. */
   store: () => Promise<StoredFile[]>;
 }
 
 export const itemPictureActions = {
-  /** Stores pictures and gives them to the item. The list of items is for the caller to load anew. */
+  /** Uploads pictures and adds them to the item. The caller has to load the list of items again. */
   addItemImages:
     ({ itemId, store }: PicturesOfItem): Task<StoredFile[]> =>
     (dispatch) =>
@@ -22,7 +22,7 @@ export const itemPictureActions = {
           const isSameCompany = sinceLastReset('company');
           const images = await store();
           const give = () => itemsApi.addImagesToItem({ companyId, itemId, images });
-          // Picked anew they would be others, and the item may have got these.
+          // Retries with the same files: if the user picked them again, the item might get each picture twice.
           const offerAgain = async (failure: unknown): Promise<unknown> => {
             const isWanted = isUnanswered(failure) && isSameCompany() && (await askAgain(images.length, images.length));
             if (!isWanted) throw failure;

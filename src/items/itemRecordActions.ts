@@ -16,7 +16,7 @@ interface OfItem {
 interface Deletion {
   items: InventoryItem[];
   onSuccess?: () => void;
-  /** Hears also which items there still are. */
+  /** Also receives the items that were not deleted. */
   onFailure?: (message: string, notDeleted: InventoryItem[]) => void;
 }
 
@@ -30,7 +30,7 @@ const { items: types } = ActionTypes;
 const addItem = createOnce({
   create: itemsApi.addNewItem,
   correct: ({ id, images: stored = [] }, { companyId, data }) => {
-    // A picture without its id would be stored once more.
+    // Without its id, the picture would be stored a second time.
     const images = data.images.map((image) => stored.find(({ url }) => url === image.url) ?? image);
     return itemsApi.updateItemDetails({ companyId, itemId: id, data: { ...data, id, images } });
   },
@@ -46,13 +46,13 @@ const save =
         onSuccess?.(item);
       },
       failed: (message) => {
-        // It may be saved all the same, when only the answer got lost, or have been deleted on another phone.
+        // The item may have been saved although the response was lost, or may have been deleted on another phone.
         dispatch(itemListActions.outdateItems());
         onFailure?.(message);
       },
     });
 
-/** Tells how many items the server has kept, and for each the vouchers that use it. */
+/** The message for items that could not be deleted, with the vouchers that use them. */
 const refusedDeletion = (items: InventoryItem[], { totalFailedItems, failedItems }: ItemDeleteResult) => {
   const notDeleted = failedItems.flatMap(({ id, vouchers }) =>
     items.filter((item) => String(item.id) === String(id)).map((item) => ({ item, vouchers })),
@@ -79,7 +79,7 @@ export const itemRecordActions = {
   addNewItems: ({ data, form, ...callbacks }: { data: ItemSavePayload } & FormCallbacks<InventoryItem>): Task =>
     save((companyId) => addItem({ companyId, data }, form), callbacks),
 
-  /** Only what is handed over changes. */
+  /** Changes only the given fields. */
   updateItemDetails: ({
     itemId,
     ...form
@@ -136,7 +136,7 @@ export const itemRecordActions = {
         failed: (message) => onFailure?.(itemId, message),
       }),
 
-  /** Puts the labels on each of the items; those that they have already stay. */
+  /** Adds the labels to each item, which keeps those that it has. */
   addTagsMultipleItems:
     ({
       itemsList,

@@ -9,7 +9,7 @@ import { type ItemSearch, searchCredentials, searchItems } from './hostedItemSea
 import { loadItemPage } from './itemListActions';
 import type { InventoryItem, ItemPage } from './types';
 
-/** A key ends with the login of the company: when the search refuses it, a new one is asked for. */
+/** The search key expires with the login of the company. If the search refuses it, a new one is requested. */
 const search =
   (companyId: string, searched: ItemSearch, page?: number): AppTask<Promise<ItemPage>> =>
   async (dispatch, getState) => {
@@ -28,7 +28,7 @@ const search =
   };
 
 export const itemSearchActions = {
-  /** Finds items while the user types. The hits come to stand where every list of items has its rows. */
+  /** Finds items while the user types. The hits replace the rows of the item lists. */
   searchItems:
     ({ page, clear, loadedBy, onSuccess, onFailure, ...searched }: PageOptions & ItemSearch): Task =>
     (dispatch) =>
@@ -41,7 +41,7 @@ export const itemSearchActions = {
         }),
       ),
 
-  /** Hands over the item that bears the barcode, or nothing. */
+  /** Passes the item with this barcode to `onSuccess`, or undefined if there is none. */
   findItemByBarcode:
     ({ barcode, onSuccess, onFailure }: { barcode: string } & Callbacks<InventoryItem | undefined>): Task<ItemPage> =>
     (dispatch) =>

@@ -11,7 +11,7 @@ import { itemsApi } from './itemsApi';
 
 interface StatementRequest extends PageOptions {
   itemId: number | string;
-  /** "statement" lists what moved the stock, "monthly" sums it up by month. */
+  /** "statement" lists each movement of the stock, "monthly" the totals of each month. */
   type?: string;
 }
 
@@ -32,7 +32,7 @@ const filterParams = ({ inwardOutward, inProgress, branches, parties }: AppState
     .slice(1);
 
 export const itemStatementActions = {
-  /** What the shared filter of the reports lets through. */
+  /** Loads the statement of an item with the filter that all reports share. */
   getItemStatement:
     ({
       itemId,
@@ -47,7 +47,7 @@ export const itemStatementActions = {
       const { reportsFilter } = getState();
       const asked = { itemId, ...reportPeriod(reportsFilter.date), params: filterParams(reportsFilter) };
       const isLatest = countRequest();
-      // The stock of one item must never stand under the name of another.
+      // Clears the statement of another item, which must not be shown under the name of this one.
       if (clear) dispatch({ type: items.GET_ITEMS_STATEMENT_REQUEST, payload: { filter: reportsFilter, itemId } });
       if (type === AppStrings.statement) {
         return companyTask({

@@ -16,7 +16,7 @@ const callbacks = () => ({ onSuccess: vi.fn(), onFailure: vi.fn() });
 const item = (id: number): InventoryItem => ({ id, name: `Item ${id}`, itemCode: `CODE-${id}` });
 
 test.each(['getItemsListWithFilter', 'getItemGroupListing', 'getItemCollections'] as const)(
-  '%s takes a reply without a body as a failure and keeps what it had',
+  '%s treats an empty reply as a failure and keeps what was loaded before',
   async (load) => {
     fakeServer(() => '');
     const { dispatch, getState } = recordingStore({ items: itemsReducer });
@@ -32,18 +32,18 @@ test.each(['getItemsListWithFilter', 'getItemGroupListing', 'getItemCollections'
 test.each([
   ['saved', item(1), [1, 0]],
   ['may have been saved, as the answer got lost,', noNetwork, [0, 1]],
-])('once an item %s its lists load anew', async (_case, reply, told) => {
+])('item lists load again after a new item: %s', async (_case, reply, told) => {
   const sent = fakeServer(() => reply);
   const { dispatch, getState } = recordingStore({ items: itemsReducer });
   const { onSuccess, onFailure } = callbacks();
   await dispatch(itemsActions.addNewItems({ data: {} as ItemSavePayload, onSuccess, onFailure }));
   expect([onSuccess, onFailure].map(({ mock }) => mock.calls.length)).toEqual(told);
   expect(getState().items.itemsBasicDetailListData.loadedBy).toBe(OUTDATED);
-  // Nobody waits for a list.
+  // No list is in sight, so none is loaded yet.
   expect(sent).toHaveLength(1);
 });
 
-test('an item that is corrected after a lost answer keeps its picture once', async () => {
+test('an item sent again after a lost response does not get its picture twice', async () => {
   const picture = { name: 'a.png', url: 'https://files/a.png', fileType: 'image/png' };
   const stored = { ...item(1), images: [{ ...picture, id: 'i1' }] };
   const sent = fakeServer(() => (sent.length === 1 ? noNetwork : stored));
@@ -59,7 +59,7 @@ test('an item that is corrected after a lost answer keeps its picture once', asy
 test.each([
   ['is corrected, down to the name that is made of its tax', 0, ['put', '']],
   ['keeps its tax when it was there before, with items,', 3, ['post', undefined]],
-])('a group whose answer got lost %s', async (_case, itemCount, last) => {
+])('a group whose response was lost %s', async (_case, itemCount, last) => {
   const sent = fakeServer(() => (sent.length === 1 ? noNetwork : { id: 'g1', itemCount }));
   const { dispatch } = recordingStore({ items: itemsReducer });
   const form = {};
@@ -68,7 +68,7 @@ test.each([
   expect(changes.map(({ method, body }) => [method, (body as ItemGroup).name])).toEqual([['post', undefined], last]);
 });
 
-test('a stock that was asked for stays with its item while one searches on, until it may be another one', async () => {
+test('a loaded stock quantity stays with its item during further searches, until a voucher changes', async () => {
   fakeServer(({ url }) => (url.includes('quantity') ? { qtySum: 12 } : { data: [item(1), item(2)], totalPages: 1 }));
   const { dispatch, getState } = recordingStore({ items: itemsReducer });
   const load = async () => {
@@ -83,7 +83,7 @@ test('a stock that was asked for stays with its item while one searches on, unti
   expect(await load()).toEqual([undefined, undefined]);
 });
 
-test('a label that gets another name has it on the items that are listed, too', async () => {
+test('a renamed label has its new name on the listed items too', async () => {
   const [diwali, holi] = ['Diwali', 'Holi'].map((name) => ({ id: 'l1', name, bgColor: '#EB5757' }));
   const rows = { data: [{ ...item(1), tags: [diwali] }, item(2)], totalPages: 1 };
   fakeServer(({ url }) => (url.includes('item-tags') ? [holi] : rows));
@@ -97,7 +97,7 @@ test('a label that gets another name has it on the items that are listed, too', 
 describe('deleting items', () => {
   const all = [item(1), item(2), item(3)];
 
-  test('tells which ones vouchers still use', async () => {
+  test('reports the items that vouchers still use', async () => {
     const failedItems = [{ id: '2', vouchers: ['SA-1', 'SA-4'] }];
     const sent = fakeServer(() => ({ totalFailedItems: 1, failedItems }));
     const { onSuccess, onFailure } = callbacks();
@@ -111,7 +111,7 @@ describe('deleting items', () => {
   test.each([
     ['a refusal without words', refused({}), 'Failed to delete items'],
     ['no network', noNetwork, 'Network Error'],
-  ])('hands all of them back after %s', async (_case, reply, message) => {
+  ])('reports all items as not deleted after %s', async (_case, reply, message) => {
     fakeServer(() => reply);
     const { onSuccess, onFailure } = callbacks();
     await recordingStore({}).dispatch(itemsActions.deleteItems({ items: all, onSuccess, onFailure }));
@@ -119,7 +119,7 @@ describe('deleting items', () => {
   });
 });
 
-test('labels go to the items whose ids stand in the path', async () => {
+test('labels are sent to a path with the ids of the items', async () => {
   const sent = fakeServer(() => ({}));
   const { onSuccess } = callbacks();
   const request = { itemsList: [item(5), item(7)], tagsList: [], onSuccess };
@@ -128,7 +128,7 @@ test('labels go to the items whose ids stand in the path', async () => {
   expect(onSuccess).toHaveBeenCalledOnce();
 });
 
-test('the stored pictures of an item go to it together, in their order', async () => {
+test('uploaded pictures are added to their item together, in their order', async () => {
   const sent = fakeServer(() => ({}));
   const pictures = ['front', 'back'].map((name) => ({ name, url: `https://get/${name}`, fileType: 'image/jpeg' }));
   const { dispatch } = recordingStore({});
@@ -137,7 +137,7 @@ test('the stored pictures of an item go to it together, in their order', async (
   expect(sent).toMatchObject([{ url: '/i-companies/c1/items/4/images', body: pictures }]);
 });
 
-test('an item statement is asked with the filter of the reports', async () => {
+test('an item statement is requested with the filter of the reports', async () => {
   const reply = { data: { statement: [], total: {} }, totalPages: 1 };
   const sent = fakeServer(() => reply);
   const date = {

@@ -9,7 +9,7 @@ import { skuLabelActions } from './skuLabelActions';
 
 export { getItemAttributeValues } from './itemAttributeActions';
 export { getHsnCodeListBySearch, getItemGrpDetail, itemsCreationActions } from './itemGroupActions';
-/** Everything that is done with the items of the catalogue and what they are sorted by. */
+/** All actions for items, their groups, attributes and labels. */
 export const itemsActions = {
   ...itemListActions,
   ...itemSearchActions,

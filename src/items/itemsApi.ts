@@ -24,7 +24,7 @@ import type {
   SkuTemplate,
 } from './types';
 
-/** What every call is told. */
+/** The options of a request, which always include the company. */
 type Of<Options extends object = object> = { companyId: string } & Options;
 
 type ItemId = number | string;

@@ -20,7 +20,7 @@ import type {
   StockTotals,
 } from './types';
 
-/** One item at a time: either view of its statement. */
+/** The statement of one item: its movements page by page, and its monthly totals. */
 export interface ItemStatement extends ReportPages {
   data?: ItemStatementPage['data'];
   monthly?: ItemMonthRow[];
@@ -31,10 +31,10 @@ export interface ItemsState {
   itemsBasicDetailListData: {
     itemsBasicDetailList: InventoryItem[];
     totalPages: number;
-    /** The list on screen whose rows these are. */
+    /** Identifies the list that loaded these rows. */
     loadedBy?: string;
   };
-  /** Asked for one by one, under the id of the item. The user sees them wherever the item is listed next. */
+  /** Stock by item id, loaded for one item at a time. Shown wherever the item is listed. */
   itemQuantities: Record<string, ItemQuantity>;
   itemsGroupListing: ItemGroup[];
   itemsCollections: ItemCollection[];
@@ -46,7 +46,7 @@ export interface ItemsState {
     catalogueList: SharedCatalogue[];
     totalDataCount: number;
     totalPages: number;
-    /** The list on screen whose rows these are. */
+    /** Identifies the list that loaded these rows. */
     loadedBy?: string;
   };
   /** The attribute order of the latest attribute configuration. */
@@ -84,13 +84,13 @@ const initialState: ItemsState = {
 
 interface Paged {
   totalPages: number;
-  /** Whether the page replaces what is held; otherwise it is appended. */
+  /** Whether the page replaces the loaded rows. Otherwise it is appended to them. */
   clear?: boolean;
 }
 
 const { items, share, navigation, voucher } = ActionTypes;
 
-/** The change that takes the payload over as one field of the slice. */
+/** Stores the payload in one field of the slice. */
 const store =
   <Field extends keyof ItemsState>(field: Field) =>
   (state: ItemsState, value: ItemsState[Field]) => {

@@ -4,14 +4,14 @@ import { type Callbacks, companyTask, type Task } from '@/services/task';
 
 interface ListRequest<Row, Options extends object> {
   ask: (options: Options & { companyId: string }) => Promise<Row[]>;
-  /** The types of the actions that tell the state how it went. */
+  /** Types of the actions that are dispatched after success and after failure. */
   success: string;
   failure: string;
-  /** Whether the caller hears of the new list before the state holds it. */
+  /** Whether `onSuccess` is called before the list is stored in the state. */
   tellsFirst?: boolean;
 }
 
-/** Makes a member that loads a whole list of the company's. */
+/** Creates an action that loads one of the company's lists as a whole. */
 export const listLoader = <Row, Options extends object = object>({
   ask,
   success,

@@ -38,7 +38,7 @@ test.each<[string, PartySalesDiscount[] | undefined, number]>([
   });
 });
 
-test('a returned line keeps what its bill says', () => {
+test('a returned line keeps the quantity, price and discount of its bill', () => {
   const sold = { ...item, itemId: 7, qty: 4, unitPrice: 190, discountValue: 10, discountUnit: 'Rs', indexNo: 2 };
   expect(startLine(sold)).toMatchObject({
     qty: 4,

@@ -11,11 +11,11 @@ interface NewLineOptions {
   voucherType: string;
   /** Gives the line its HSN and tax rate. */
   group: Pick<ItemGroup, 'id' | 'hsn' | 'taxPercentage'>;
-  /** What the voucher's party pays for items of each group. */
+  /** The terms of the voucher's party. */
   salesDiscounts?: PartySalesDiscount[] | null;
 }
 
-/** What every new line begins with, whether its item comes from the catalogue or from the bill that a note refers to. */
+/** The fields that every new line starts with, whether its item comes from the catalogue or from the bill of a note. */
 export const startLine = (item: InventoryItem): NewLine => {
   const id = item.itemId ?? item.id;
   return {
@@ -29,7 +29,7 @@ export const startLine = (item: InventoryItem): NewLine => {
   };
 };
 
-/** The line that a picked item makes on a sales or purchase voucher. */
+/** The line that a picked item adds to a sales or purchase voucher. */
 export const newLine = (item: InventoryItem, { voucherType, group, salesDiscounts }: NewLineOptions): NewLine => {
   const rowPrice = isPurchaseRelatedVoucher(voucherType) ? item.unitPurchasePrice : item.unitSellWholeSalePrice;
   return {

@@ -29,11 +29,11 @@ test.each<[string, string, boolean, ItemListFilter, number[]]>([
   ['an empty choice of groups', '', false, { selectedItemGroup: [] }, [1, 2, 3]],
   ['advanced items', 's', false, { selectedItemType: 'advance' }, [1, 3]],
   ['basic items', '', false, { selectedItemType: 'basic' }, [2]],
-])('a bill searched for %s offers its lines', (_what, text, isBarcode, filter, expected) => {
+])('searching the lines of a bill for %s', (_what, text, isBarcode, filter, expected) => {
   expect(searchReturnable(bill, text, isBarcode, filter).map(({ indexNo }) => indexNo)).toEqual(expected);
 });
 
-test('what has gone back, with this note or with another one, is not left to return', () => {
+test('lines returned by this note or another one cannot be returned again', () => {
   const left = { quantities: { 1: 0, 2: 1, 3: 2 } } as unknown as LeftOfBill;
   const note = { items: [{ indexNo: 2, qty: '1' }], referenceVoucher: { left } };
   expect(bill.filter((line) => isLeftToReturn(line, note)).map(({ indexNo }) => indexNo)).toEqual([3]);

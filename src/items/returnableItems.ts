@@ -6,10 +6,10 @@ import type { CreditDebitNoteVoucherDraft } from '@/vouchers/model/types';
 import { exactFirst } from './exactFirst';
 import type { InventoryItem, ItemListFilter } from './types';
 
-/** A line of a bill, with what tells the filter about its item. */
+/** A line of a bill, with the fields of its item that the filter needs. */
 type BilledLine = VoucherLineItem & Partial<Pick<InventoryItem, 'isBasicType' | 'partyId'>>;
 
-/** The lines of a bill as rows of items. The quantity that they show is the one sold, of which some can come back. */
+/** Converts the lines of a bill to item rows. They show the billed quantity, not what can still be returned. */
 export const returnableItems = (lines: BilledLine[] = []): InventoryItem[] =>
   lines.map((line) => ({
     ...line,
@@ -22,7 +22,7 @@ export const returnableItems = (lines: BilledLine[] = []): InventoryItem[] =>
     billedAt: billedPriceOf(line),
   }));
 
-/** Whether neither other notes of the bill nor this one have taken back all of the line. */
+/** Whether some of the line can still be returned after this note and all others for the same bill. */
 export const isLeftToReturn = (
   line: Pick<InventoryItem, 'indexNo'>,
   { items, referenceVoucher }: Pick<CreditDebitNoteVoucherDraft, 'items' | 'referenceVoucher'>,

@@ -1,10 +1,10 @@
 import { roundOff } from '@/utils/roundOff';
 import type { InventoryItem, ItemGroup, SkuLabelTexts } from './types';
 
-/** Older items have codes with all the places that dividing has left. */
+/** The rate codes of older items contain unrounded prices. */
 const shortened = (rateCode = '') => rateCode.replace(/\d+\.\d{3,}/g, (price) => String(roundOff(price)));
 
-/** What stands on the label of an item. */
+/** The texts that can be printed on an item's label. */
 export const skuLabelTexts = (item: InventoryItem, groups: readonly ItemGroup[]): SkuLabelTexts => ({
   description: item.description ?? '',
   itemCode: item.itemCode ?? '',

@@ -4,12 +4,12 @@ import type { Party } from '@/parties/types';
 import type { StoredFile } from '@/services/fileActions';
 import type { CatalogueSettings } from '@/services/shares';
 
-/** Prices and quantities come as numbers or as numeric texts; every reader converts before it computes. */
+/** Prices and quantities arrive as numbers or as numeric strings. Convert them before calculating. */
 export type Amount = number | string;
 
 /**
- * One stock item. The record is the server's: the app hands on what it does not read. A voucher line of an item has
- * the same fields under names of its own (`itemId`, `itemName`, `itemSkuBarCode`).
+ * An item of the company. The app passes on fields of the backend's record that it does not read. Voucher lines have
+ * some of the fields under other names (`itemId`, `itemName`, `itemSkuBarCode`).
  */
 export interface InventoryItem {
   id: number;
@@ -34,7 +34,7 @@ export interface InventoryItem {
   /** Whether the selling prices follow the markups. */
   includeMarkUp?: boolean;
   wholesaleMarkup?: Amount;
-  /** Name of the price on which the markup is put. */
+  /** Field name of the price that the markup is put on. */
   wholesaleMarkupBase?: string;
   retailMarkup?: Amount;
   retailMarkupBase?: string;
@@ -51,20 +51,20 @@ export interface InventoryItem {
   images?: ItemImage[];
   tags?: CatalogueLabel[];
   openingStock?: OpeningStockEntry[];
-  /** Absent until it has been asked for. */
+  /** Absent until it has been loaded. */
   currentQty?: ItemQuantity;
   eShopVisibility?: boolean;
-  /** The attributes of the item's group, in order. The chosen value's id stands under the attribute's id. */
+  /** Ids of the group's attributes, in order. The field named after such an id has the id of the chosen value. */
   attributeConfig?: string[];
-  /** The same choices as a list, which counts where it is present. An empty entry has no value chosen. */
+  /** The same choices as a list, which takes precedence if present. An entry without `value` has none chosen. */
   itemAttributesDetails?: ItemAttributeDetail[];
   /** Only in hits of the hosted search. */
   iCompanyId?: string;
-  /** Only where a line of a voucher stands for its item: its place there, in the voucher referred to, and its price. */
+  /** Only in items made from voucher lines: position, permanent number in the bill, and unit price of the line. */
   serialNo?: Amount;
   indexNo?: Amount | null;
   unitPrice?: Amount;
-  /** The same after all discounts. */
+  /** The unit price after all discounts. */
   billedAt?: number;
   [field: string]: unknown;
 }
@@ -89,7 +89,7 @@ export interface ItemPage {
   totalPages: number;
 }
 
-/** What the item form saves. Its answer, an `InventoryItem`, names two of the fields otherwise. */
+/** What the item form sends. The response, an `InventoryItem`, has two of the fields under other names. */
 export interface ItemSavePayload {
   /** Only in an update. */
   id?: number;
@@ -210,7 +210,7 @@ export interface SkuTemplate {
   template: string;
 }
 
-/** The labels to print: of each item, what stands on them and how many there are to be. */
+/** The labels to print: the texts and the number of labels for each item. */
 export interface SkuPrintRequest {
   items: { data: SkuLabelTexts; qty: Amount }[];
   template: string;
@@ -230,7 +230,7 @@ export interface SkuLabelTexts {
   vendorDesignCode: string;
 }
 
-/** The PDF of the labels: where it lies, and its name and media type. */
+/** The PDF of the labels: `response` is its URL, `meta` its name and media type. */
 export interface SkuLabelFile {
   meta: { name: string; 'content-type': string };
   response: string;
@@ -242,17 +242,17 @@ export interface HsnEntry {
   taxPercentage: number;
 }
 
-/** The items that a contact is to see, or that a public catalogue shows. */
+/** The items to share with a contact or in a public catalogue. */
 export interface ItemShareRequest {
   type: 'item';
   id: number[];
-  /** Only for a catalogue, as the next two. */
+  /** Only for a catalogue, like the next two fields. */
   iBranchId?: string;
   name?: string;
   settings?: CatalogueSettings;
 }
 
-/** What the item list filter hands back. */
+/** What the user has chosen on the filter screen. */
 export interface ItemListFilter {
   /** "all", "basic" or "advance"; empty when neither type is ticked. */
   selectedItemType?: string;
@@ -270,7 +270,7 @@ export interface AttributeFilterOption {
   selectedData: ItemAttributeValue[];
 }
 
-/** Quantity and worth of stock that moved or lay there. */
+/** Quantity and value of stock that was moved or held. */
 export interface StockBucket {
   qtySum: number;
   lineAmountSum: number;
@@ -297,7 +297,7 @@ export type ItemStatementRow = StockMovement & {
 
 export type ItemMonthRow = StockMovement & { month: { name: string } };
 
-/** One page of what moved an item's stock. */
+/** One page of an item's stock movements. */
 export interface ItemStatementPage {
   data: { statement: ItemStatementRow[]; total: StockTotals };
   totalPages: number;

@@ -9,7 +9,7 @@ beforeEach(() => {
   vi.spyOn(localStorageHelper, 'getItemFromStorage').mockResolvedValue('c1');
 });
 
-test('a new item opens the line editor; what the server has against its fields goes to the form', async () => {
+test('a new item opens the line editor, and errors of its fields go to the form', async () => {
   const item = { name: 'Soap', hsn: '3401', taxPercentage: '18', discountAmount: '5', discountUnit: 'Rs' };
   let reply: unknown = { id: 9, name: 'Soap', unitSellRetailPrice: 40 };
   fakeServer(() => reply);

@@ -15,13 +15,13 @@ interface FieldRefusal {
 
 const { voucherItemsActions: types } = ActionTypes;
 
-/** As the form sends it; the further fields are the backend's business. */
+/** The fields of the form that are read here. It also sends others, which only the backend reads. */
 interface QuickItem {
   name: string;
   unitSellPrice?: string;
   hsn: string;
   taxPercentage: string;
-  /** Only the line's. */
+  /** The discount of the voucher line, not of the item. */
   discountAmount: string;
   discountUnit: string;
 }
@@ -34,9 +34,9 @@ const createItem = createOnce({
 const fieldMessages = (failure: unknown) =>
   isAxiosError<FieldRefusal>(failure) ? failure.response?.data?.error?.details?.messages : undefined;
 
-/** Items that the inventory lacks, created while a voucher is composed. */
+/** Creates missing items while a voucher is being composed. */
 export const addVoucherItemsActions = {
-  /** Opens the line editor with the new item. What the server has against single fields goes to the form instead. */
+  /** Opens the line editor with the new item, or passes the errors of single fields to the form. */
   saveItemInInventory:
     (item: QuickItem, onFailure?: (message: string) => void, form?: object): Task =>
     (dispatch, getState) =>

@@ -5,7 +5,7 @@ import type { InventoryItem } from './types';
 /** The inventory item that is created from a voucher line. */
 export interface VoucherItemsState {
   itemSaved?: InventoryItem;
-  /** What the server has against the new item, by the name of the field. */
+  /** The backend's errors by field name. */
   createItemsErrors: Record<string, string[]>;
 }
 

@@ -13,7 +13,7 @@ const CLOSING_THE_APP = new Set<string>([
   ...TAB_ROUTES,
 ]);
 
-/** The back key belongs to what the user sees; a covered screen never answers. */
+/** The back key goes to the screen that the user sees, never to a covered one. */
 export const answerBackKey = ({ dispatch, getState }: NavigationStore): void => {
   const { id, routeName } = shownRoute(getState().nav);
   answerBack(id, () => {

@@ -1,16 +1,16 @@
 /**
- * There is one way back, by the header's arrow as by the phone's key and the browser's button. What lies over the screens
- * answers first, then the shown screen's own rule, if it has one. Both are told to this file.
+ * The header's arrow, the phone's back key and the browser's back button all do the same: they close the topmost dialog
+ * or sheet, or else follow the visible screen's own rule, if it has one. Both are registered here.
  */
 const overlays: { close: () => void; isInView: () => boolean }[] = [];
 
-/** Gets what closes the screen where it has nothing against it. */
+/** Decides what Back does. Calls `close` if the screen may close. */
 type BackRule = (close: () => void) => void;
 const rules = new Map<string, BackRule>();
 
 /**
- * Called when a dialog, a sheet or the like opens; call the result when it has closed. One that is covered together
- * with its screen does not answer.
+ * Call it when a dialog or sheet opens, and the result when it has closed. Back ignores one that is covered together
+ * with its screen.
  */
 export const overlayOpened = (close: () => void, isInView = () => true): (() => void) => {
   const overlay = { close, isInView };

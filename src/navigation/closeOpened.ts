@@ -1,7 +1,7 @@
 import type { Action, AppTask } from '@/services/state';
 import { shownRoute } from './shownRoute';
 
-/** Closes the screen that this action would open, with all that lies over it. */
+/** Closes the screen that this action opens, and all screens above it. */
 export const closeOpened =
   (opening: Action): AppTask =>
   (dispatch, getState) => {

@@ -10,7 +10,7 @@ export interface NavigationStore {
   getState: () => AppState;
 }
 
-/** What a screen is given to move about. A change of its parameters makes a new one. */
+/** Creates the `navigation` prop of a screen. A screen gets a new one when its parameters change. */
 export const createNavigation = ({ dispatch, getState }: NavigationStore, route: Route): Navigation => {
   const { id, routeName, params } = route;
   const request = (what: NavigationRequest) => void dispatch(what);

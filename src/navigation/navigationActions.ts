@@ -5,14 +5,14 @@ import type { ParamsOf, ScreenParams } from './screenParams';
 
 const types = ActionTypes.navigation;
 
-/** What a screen has declared under this name. */
+/** The type that a screen has declared for this parameter. */
 type Param<Screen extends string, Name extends string> = Screen extends keyof ScreenParams
   ? Name extends keyof ScreenParams[Screen]
     ? ScreenParams[Screen][Name]
     : never
   : unknown;
 
-/** Some options have another name in the action than in the screen. */
+/** The options of an action. `Renamed` maps those that have another name in the screen's parameters. */
 type OptionsOf<
   Screen extends string,
   Same extends string,
@@ -36,8 +36,8 @@ type Options<Type extends string, Name extends string, WithDefault extends strin
     : Partial<Record<Name, unknown>>;
 
 /**
- * Opens a screen with the named fields of the caller's options; others are dropped. A field that was not given is
- * there without a value, because it must clear what an open screen still holds under its name.
+ * Returns a function that creates the action for opening a screen. Only the named options are passed on. A missing one
+ * is passed as `undefined`, to clear the value that an open screen may still have.
  */
 const withFields =
   <Type extends string, Name extends string, WithDefault extends Name = never>(
@@ -57,7 +57,7 @@ type Values<Type extends string, Names extends string[]> =
     ? { [Position in keyof Names]: Param<ScreenOpenedBy<Type>, Names[Position]> }
     : { [Position in keyof Names]?: unknown };
 
-/** The same for callers that hand over the values one by one. */
+/** The same for callers that pass the values as separate arguments. */
 const withValues =
   <Type extends string, Names extends string[]>(type: Type, ...names: Names) =>
   (...values: Values<Type, Names>) => ({
@@ -74,7 +74,7 @@ const SETTLEMENT_SUMMARY = ['mode', 'selectedVoucherId', 'voucherType', 'voucher
 
 const SHARE_TARGET = ['partyId', 'accountId', 'voucherIds', 'type', 'items', 'voucherDetails', 'shareDetails'] as const;
 
-/** Opens the screens of the app: one member a screen, whose payload is what the screen finds in its parameters. */
+/** The actions that open screens, one for each. Their payload becomes the screen's parameters. */
 export const navigationActions = {
   // Sign-in, company and home
   showTnC: bare(types.SHOW_TNC),

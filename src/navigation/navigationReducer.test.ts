@@ -9,11 +9,11 @@ import type { NavigationState, Route } from './types';
 
 const start = navigationReducer(undefined, { type: 'START' });
 
-/** An action, or what the open screen of this name sends. */
+/** An action, or a function that creates one from the ids of open screens. */
 type Step = Action | ((idOf: (routeName: string) => string) => Action);
 
 const after = (...steps: Step[]) => {
-  // A screen keeps sending under the id of its own opening, whatever has been opened since.
+  // A screen keeps the id that it was opened with, even if another one with the same name has opened since.
   const ids = new Map<string, string>();
   return steps.reduce<NavigationState>((nav, step) => {
     const idOf = (routeName: string) => ids.get(routeName) ?? find(nav.routes, routeName)?.id ?? '';
@@ -144,12 +144,12 @@ describe('where an action leads', () => {
     ['an action without a case', { type: 'SHOW_EDIT_BANK_DETAIL_SCREEN', payload: {} }],
     ['an unknown route', { type: 'NAVIGATE', payload: { routeName: 'Nowhere' } }],
     ['the keyed screen on top, without parameters', listCompanies],
-  ])('%s leaves the very same state', (_what, action) => {
+  ])('%s returns the same state object', (_what, action) => {
     const state = after(listCompanies);
     expect(navigationReducer(state, action)).toBe(state);
   });
 
-  it('keeps a home of its own in the party app, without the routes of the main app', () => {
+  it('has a separate home in the party app, without the routes of the main app', () => {
     const root = rootOf(false);
     const open = (state: NavigationState, routeName: string) =>
       reduceNavigation(root, state, { type: 'NAVIGATE', payload: { routeName, key: routeName } });
@@ -160,7 +160,7 @@ describe('where an action leads', () => {
   });
 });
 
-describe('what the opened screen finds in its parameters', () => {
+describe('the parameters of the opened screen', () => {
   const company = { id: 'c1' };
   const shirt = { id: 'i1' };
   const sale = { voucherType: 'SALES' } as const;

@@ -21,7 +21,7 @@ const openings = new Map(
 
 const initial = initialState(rootNavigator);
 
-/** Leaving the company from its home: nothing of it stays open, and the sign-in side shows the company list alone. */
+/** After leaving a company: all of its screens are closed, and only the list of companies is open. */
 const companyListAlone = reduceNavigation(rootNavigator, initial, {
   type: 'RESET_STACK',
   payload: { routeName: 'CompanyListScreen' },

@@ -12,14 +12,14 @@ const subscriptions = new Set<Subscription>();
 let waiting: (() => void)[] = [];
 
 /**
- * The first stage of the store: notes after each action which screen was brought up and which was covered. They hear
- * of it from `tellFocus`, once they have been drawn with what the action changed.
+ * The first middleware of the store: notes after each action which screen has appeared and which has been covered.
+ * `tellFocus` calls their listeners, once the screens have been rendered with the new state.
  */
 export const navigationStage =
   ({ getState }: { getState: () => AppState }) =>
   (next: (action: unknown) => unknown) =>
   (action: unknown): unknown => {
-    // A task changes nothing itself: the actions that it dispatches come by here on their own.
+    // A task does not change the state itself. The actions that it dispatches pass through here on their own.
     if (typeof action === 'function') return next(action);
     const before = getState().nav;
     const result = next(action);
@@ -37,7 +37,7 @@ export const navigationStage =
     return result;
   };
 
-/** Called when the screens have been drawn after a change of the navigation. */
+/** Called when the screens have been rendered after a navigation. */
 export const tellFocus = (): void => {
   const events = waiting;
   waiting = [];

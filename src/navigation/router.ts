@@ -2,16 +2,16 @@ import type { Action } from '@/services/state';
 import type { RouteParams } from './screenParams';
 import type { NavigationState, Navigator, Route } from './types';
 
-/** What the navigators can be asked for. Each is an action too: screens send them through the store. */
+/** The requests that navigators understand. They are actions too: screens dispatch them. */
 export type NavigationRequest =
-  /** With a key a screen that is open already comes back; without one a new screen always opens. */
+  /** With a key, a screen that is already open comes back. Without one, a new screen always opens. */
   | { type: 'NAVIGATE'; payload: Pick<Route, 'routeName' | 'key' | 'isApart' | 'params'> }
-  /** Closes the screen with this id and all that lies over it; a higher count closes more below it. */
+  /** Closes the screen with this id and all above it. A higher count also closes screens below it. */
   | { type: 'GO_BACK'; payload: { id: string; count?: number } }
-  /** Closes whatever lies over the screen with this id. */
+  /** Closes all screens above the one with this id. */
   | { type: 'RETURN_TO'; payload: { id: string } }
   | { type: 'POP_TO_TOP' }
-  /** Leaves this screen alone in its stack. */
+  /** Replaces the whole stack with this screen. */
   | { type: 'RESET_STACK'; payload: { routeName: string } }
   | { type: 'REPLACE_ROUTE'; payload: { id: string; routeName: string; params?: RouteParams } }
   | { type: 'SET_ROUTE_PARAMS'; payload: { id: string; params: RouteParams } }
@@ -48,7 +48,10 @@ export const reduceNavigation = (
   request: NavigationRequest,
 ): NavigationState => switchRouter(navigator, state, request) ?? state;
 
-/** Shows one side at a time. The side that is left starts afresh, so that no screen of an old company comes back. */
+/**
+ * Shows one side at a time, `SignIn` or `Home`. The side that is left is reset, so that no screen of an old company
+ * comes back.
+ */
 const switchRouter: Router = (navigator, state, request) => {
   const show = (next: Branch, index: number): Branch => {
     const left = state.routes[state.index];
@@ -64,7 +67,7 @@ const switchRouter: Router = (navigator, state, request) => {
   return answer && show(answer.state, answer.index);
 };
 
-/** Lies around a stack. Whatever opens a screen closes the drawer, even when that screen is up already. */
+/** Contains a stack. Opening a screen closes the drawer, even if that screen is already shown. */
 const drawerRouter: Router = (navigator, state, request) => {
   const withDrawer = (next: Branch, isDrawerOpen: boolean): Branch =>
     Boolean(next.isDrawerOpen) === isDrawerOpen ? next : { ...next, isDrawerOpen };
@@ -116,13 +119,13 @@ const stackRouter: Router = (navigator, state, request) => {
     const route = openRoute(navigator.routes, { routeName, params });
     return { ...state, routes: replaceAt(routes, position, route) };
   }
-  // What the stack itself does not know may be a tab of its lowest screen.
+  // A route that the stack does not know may be a tab of its lowest screen.
   const answer = handDown(navigator, state, request);
   const isShownAnew = request.type === 'NAVIGATE' || request.type === 'RETURN_TO';
   return answer && (isShownAnew ? cutAfter(answer.state, answer.index) : answer.state);
 };
 
-/** Not from beneath a voucher: coming back to a screen closes all that lies over it. */
+/** Ignores screens below a voucher: going back to one of them would close the voucher. */
 const positionOfKey = (routes: Route[], key: string): number => {
   const position = routes.findLastIndex((route) => route.key === key);
   return position < routes.findLastIndex(({ isApart }) => isApart) ? -1 : position;
@@ -135,7 +138,7 @@ const routers: Record<Navigator['kind'], Router> = {
   stack: stackRouter,
 };
 
-/** Asks the routes that are navigators themselves, the shown one first, and tells which one answered. */
+/** Asks the nested navigators, the visible one first, and returns the position of the one that handled the request. */
 const handDown = (
   navigator: Navigator,
   state: Branch,

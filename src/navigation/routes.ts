@@ -16,7 +16,7 @@ import {
 } from './screenList';
 import type { Navigator } from './types';
 
-/** Routes at which screens stand, in the order of the lists. */
+/** Routes for the screens in these lists, in the same order. */
 const at = (...screens: object[]): Navigator['routes'] =>
   Object.fromEntries(screens.flatMap(Object.keys).map((name) => [name, null]));
 

@@ -5,8 +5,8 @@ import type { RouteParams } from './screenParams';
 const types = ActionTypes.navigation;
 
 /*
- * Every screen is entered here, in the list of its domain: the name of its route, and how it opens. Whatever else has to
- * know the screens takes these lists.
+ * All screens of the app, listed by domain: the name of each route, and how it opens. Whatever needs to know the
+ * screens uses these lists.
  */
 
 type Payload = Record<string, unknown>;
@@ -19,7 +19,7 @@ interface Opening<Type extends string> {
 }
 
 const payloadItself: Params = (payload) => payload;
-/** A request without parameters leaves a screen that is up already untouched; one with an empty record does not. */
+/** Without parameters, a screen that is already shown is not rendered again. With an empty record it is. */
 const none: Params = () => undefined;
 const empty: Params = () => ({});
 const companyNameAsTitle: Params = ({ companyName }) => ({ title: companyName });
@@ -39,13 +39,19 @@ const pushed = <Type extends string>(opensWith: Type, params = payloadItself): O
   toRequest: (routeName, payload) => ({ type: 'NAVIGATE', payload: { routeName, params: params(payload) } }),
 });
 
-/** A voucher opens over whatever is being composed, as when a notification is tapped; that is still there afterwards. */
+/**
+ * Opens a voucher above any other that the user is working on, for example when a notification is tapped. The other one
+ * is still there afterwards.
+ */
 const voucher = <Type extends string>(opensWith: Type): Opening<Type> => ({
   opensWith,
   toRequest: (routeName, params) => ({ type: 'NAVIGATE', payload: { routeName, isApart: true, params } }),
 });
 
-/** An item picked for a voucher may first have to be created, as a variant of one that is picked in turn. */
+/**
+ * Opens another item search for each mode. While picking an item for a voucher, the user may create it as a variant of
+ * another item, which is picked in a second search.
+ */
 const itemSearch = <Type extends string>(opensWith: Type): Opening<Type> => ({
   opensWith,
   toRequest: (routeName, params) => ({
@@ -71,7 +77,7 @@ export const signInScreens = {
   ApprovalWaitingScreen: keyed(types.SHOW_WAITING_FOR_APPROVAL_SCREEN, none),
 };
 
-/** On both sides: choosing a company and proving who one is. */
+/** Used both before and after a company is open: choosing a company, and signing in. */
 export const sharedScreens = {
   CompanyListScreen: keyed(types.SHOW_COMPANIES_LIST, none),
   CompanyPasswordEntry: keyed(types.SHOW_COMPANY_PASSWORD_ENTRY, companyNameAsTitle),
@@ -204,43 +210,41 @@ export const sharingScreens = {
 };
 
 export const partyAppScreens = {
-  // The party app's home stands at this screen already: a second one would come up on the way back.
+  // Keyed, because this screen is the home of the party app: a second one would appear on the way back.
   PartyAppPartiesListScreen: keyed(types.SHOW_PARTYAPP_PARTIESLIST_SCREEN, none),
   PartyAppNotificationsListScreen: pushed(types.SHOW_PARTYAPP_NOTIFICATIONS_SCREEN),
   PartiesAccountDetailScreen: keyed(types.SHOW_PARTIES_ACCOUNT_DETAIL_SCREEN),
   TimeFilterScreen: keyed(types.SHOW_TIME_FILTER_SCREEN, none),
 };
 
-/** Screens whose code comes on its own. */
+/** Screens whose code is loaded on its own, not with that of their domain. */
 export const singleScreens = {
   PartiesListScreen: byName,
   BarcodeScannerScreen: pushed(types.SHOW_BARCODE_SCANNER_SCREEN),
 };
 
-/**
- * Nothing in the app leads to these screens yet. They open like all others; take none of them for the example to follow.
- */
+/** Screens that nothing in the app opens yet. They work like all others, but are not examples to follow. */
 export const unopenedScreens = {
-  // A company's bank accounts are added in the side menu, once it is open.
+  // Bank accounts are added from the side menu, once the company is open.
   RegisterCompanyBankDetails: keyed(types.SHOW_COMPANY_REGISTER_BANK_DETAILS_SCREEN),
-  // Parts of an item and its group, each on a page of its own: `ItemCreationScreen` and `ItemGroupCreationScreen` hold them.
+  // Parts of an item and its group on separate screens, also in `ItemCreationScreen` and `ItemGroupCreationScreen`.
   AddItemDetailsScreen: keyed(types.SHOW_ADD_ITEM_DETAILS_SCREEN),
   AddItemGroupDetailsScreen: byName,
-  // A short form for an item that a voucher needs: the whole one opens there.
+  // A short form for creating an item from a voucher, which opens the full form instead.
   CreateItemInventoryScreen: byName,
-  // The items of a group, and their filter: the items tab shows both.
+  // The items of a group and their filter, both of which the items tab has too.
   ItemBasicDetailListScreen: keyed(types.SHOW_ITEM_LIST_SCREEN),
   ItemListFilterScreen: keyed(types.SHOW_ITEM_LIST_FILTER_SCREEN),
   ItemsCollectionListingScreen: keyed(types.SHOW_ITEM_COLLECTION_LISTING_SCREEN),
-  // What a receipt settles, in two steps: `ParticularsScreen` takes it in one.
+  // Enters what a receipt settles in two steps; `ParticularsScreen` does it in one.
   OnAccountScreen: keyed(types.SHOW_ON_ACCOUNT_SCREEN),
   AgainstVoucherScreen: keyed(types.SHOW_AGAINST_VOUCHER_SCREEN),
-  // `AccountSearchScreen` finds accounts for the reports, too.
+  // Reports use `AccountSearchScreen` too.
   AllAccountsSearchScreen: byName,
-  // Conversations about shared catalogues: no list of them is shown.
+  // Conversations about shared catalogues, which no screen lists.
   ChatConversationScreen: byName,
   ItemsSharingScreen: pushed(types.SHOW_ITEMS_SHARING_SCREEN),
-  // A filter of any kind: each list has its own.
+  // A filter for any list. Each list has its own instead.
   FilterScreenBase: pushed(types.SHOW_FILTER_SCREEN),
   FilterListingScreen: pushed(types.SHOW_FILTER_LISTING_SCREEN),
 };
@@ -269,5 +273,5 @@ type OpenedBy = {
   [Name in keyof Screens as Screens[Name] extends Opening<infer Type> ? Type : never]: Name;
 };
 
-/** The name of the screen to which actions of this type lead. */
+/** The name of the screen that actions of this type open. */
 export type ScreenOpenedBy<Type extends string> = Type extends keyof OpenedBy ? OpenedBy[Type] : never;

@@ -1,8 +1,8 @@
-/** Parameters carry records, lists and callbacks of the opening screen: they never leave the memory of the app. */
+/** Parameters may contain records, lists and callbacks of the opening screen, so they are never stored. */
 export type RouteParams = Record<string, unknown>;
 
 /**
- * What each screen is opened with, under the name of its route. Every screen adds its own line, in its own file:
+ * The parameters of each screen, by the name of its route. Every screen declares its own, in its own file:
  *
  *   declare module '@/navigation/screenParams' {
  *     interface ScreenParams {
@@ -10,10 +10,10 @@ export type RouteParams = Record<string, unknown>;
  *     }
  *   }
  *
- * `navigationActions` then takes exactly these, and `ScreenProps<'PartySearchScreen'>` hands them to the screen.
+ * `navigationActions` then accepts exactly these, and `ScreenProps<'PartySearchScreen'>` passes them to the screen.
  */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- filled by the screens
 export interface ScreenParams {}
 
-/** A screen that has declared nothing may be given anything. */
+/** A screen without a declaration accepts any parameters. */
 export type ParamsOf<Name extends string> = Name extends keyof ScreenParams ? ScreenParams[Name] : RouteParams;

@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** Whether the user sees the screen that a component stands in. Outside of screens the answer is always yes. */
+/** Whether the user sees the screen that contains a component. Outside of screens this is always true. */
 export const ScreenShown = createContext<() => boolean>(() => true);

@@ -1,9 +1,9 @@
 import { createContext } from 'react';
 import type { Route } from './types';
 
-/** By this id the title in a screen's header names the whole screen for screen readers. */
+/** The id of the title in a screen's header. Screen readers use that title as the name of the whole screen. */
 export const ScreenTitleId = createContext<string | undefined>(undefined);
 
-/** Of the tabs, the one that is shown gives the name. */
+/** Tabs are named by the one that is shown. */
 export const titleIdOf = ({ id, routes, index = 0 }: Route): string =>
   routes ? titleIdOf(routes[index]) : `title-${id}`;

@@ -2,8 +2,8 @@ import type { AppState } from '@/services/state';
 import { shownRoute } from './shownRoute';
 
 /**
- * Remembers the screen that the user sees; the returned question is answered with false once another one has come up.
- * Whoever has gone elsewhere while a request ran must not be carried off by its late reply.
+ * Remembers the screen that the user sees. The returned function tells whether it is still shown: if the user has moved
+ * on while a request was running, its late reply must not open another screen.
  */
 export const stillOnScreen = (getState: () => AppState): (() => boolean) => {
   const { id } = shownRoute(getState().nav);

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { Action } from '@/services/state';
 import type { ParamsOf, RouteParams } from './screenParams';
 
-/** The tree of navigators, names only, so that routing knows no screens. The first route is the one it starts at. */
+/** A navigator and its routes, by name only, so that routing imports no screens. It starts at its first route. */
 export interface Navigator {
   kind: 'switch' | 'drawer' | 'tabs' | 'stack';
   routes: Record<string, Navigator | null>;
@@ -10,12 +10,12 @@ export interface Navigator {
 
 /** A screen in its navigator; a route that is itself a navigator also has `index` and `routes`. */
 export interface Route {
-  /** New at each opening: a late reply to a form that has been closed does not reach the same form opened again. */
+  /** New each time the screen opens, so that a late reply to a closed form does not reach its next opening. */
   id: string;
   routeName: string;
-  /** A request with the same key comes back to the screen while it is open. */
+  /** While the screen is open, a request with the same key comes back to it instead of opening another one. */
   key?: string;
-  /** A voucher that may lie over another one: a request with a key brings back no screen of the voucher below. */
+  /** A voucher, which may open above another one. A request with a key never comes back to a screen below it. */
   isApart?: boolean;
   params?: RouteParams;
   index?: number;
@@ -31,29 +31,29 @@ export interface NavigationState {
 
 export type FocusEventName = 'willFocus' | 'didFocus' | 'willBlur';
 
-/** Tells which action brought the screen up or covered it. */
+/** The action that has shown or covered the screen. */
 export interface FocusEvent {
   action: Action;
 }
 
-/** What every screen is given to move about. Each operation becomes an action in the store. */
+/** The `navigation` prop of every screen. Its methods dispatch actions. */
 export interface Navigation<Params extends object = RouteParams> {
   state: { id: string; routeName: string; params?: Partial<Params> };
   goBack: () => void;
   pop: (count?: number) => void;
   popToTop: () => void;
-  /** Closes whatever lies over this screen: for callbacks that other screens call while they cover it. */
+  /** Closes all screens above this one. For callbacks that those screens call. */
   returnHere: () => void;
   navigate: <Name extends string>(routeName: Name, params?: ParamsOf<Name>) => void;
   replace: <Name extends string>(routeName: Name, params?: ParamsOf<Name>) => void;
   setParams: (params: Partial<Params>) => void;
   getParam: <Name extends keyof Params>(name: Name) => Params[Name];
   isFocused: () => boolean;
-  /** Called after the screen has been drawn anew. Its first appearance calls nothing: it has just been mounted. */
+  /** Calls the listener once the screen has been rendered again, but not when the screen first appears. */
   addListener: (event: FocusEventName, listener: (event: FocusEvent) => void) => { remove: () => void };
 }
 
-/** What a screen tells the navigators around it, through its static `navigationOptions`. */
+/** What a screen tells the navigators around it, in its static `navigationOptions`. */
 export interface ScreenOptions {
   /** Drawn above the screen; null for none. */
   header?: ReactNode;

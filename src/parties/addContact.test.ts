@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { addContact } from './addContact';
 import { partiesApi } from './partiesApi';
 
-test('who is typed after another one was picked comes beside him, and once, though both answers get lost', async () => {
+test('a typed contact is added beside the one picked before, and only once though replies are lost', async () => {
   const [picked, typed] = [
     { id: 'k1', name: 'Ravi Gupta', phone: '9820012345', email: '' },
     { id: '', name: 'Asha Rao', phone: '9820054321', email: '' },

@@ -9,8 +9,9 @@ interface NewContact {
 }
 
 /**
- * Who was picked from the company's phone book stays who he is: somebody else comes beside him, unless he is there. `made`
- * is the record that is corrected, and stands for whoever comes: see `createOnce`.
+ * Corrects the contact that an earlier attempt to save the form has added. Someone picked from the contact book is
+ * never overwritten: a different person is added as another contact. `made` then serves as the `form` of `addContact`,
+ * so that this happens only once.
  */
 export const correctContact = async (
   { id }: Pick<Contact, 'id'>,
@@ -24,7 +25,6 @@ export const correctContact = async (
   return { id };
 };
 
-/** Puts a person behind a party. */
 export const addContact = createOnce({
   create: ({ companyId, partyId, data }: NewContact, key) => partiesApi.addPartyContacts(companyId, partyId, data, key),
   correct: (made, contact, first) => correctContact(made, contact, first, made),

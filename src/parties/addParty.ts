@@ -9,7 +9,7 @@ interface NewParty {
   party: NewPartyRequest;
 }
 
-/** Makes a party with its owner. */
+/** Creates a party together with its owner. */
 export const addParty = createOnce({
   create: ({ companyId, party }: NewParty, key) => partiesApi.addNewParty(companyId, party, key),
   correct: async (made, { companyId, party }, { party: first }) => {

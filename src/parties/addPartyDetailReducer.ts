@@ -20,7 +20,7 @@ export interface PartyBasicData {
   id?: string;
   name: string;
   aliasName: string;
-  /** The label of its relation: "Sales Person". */
+  /** The label shown for the relation, such as "Sales Person". */
   partyType?: string;
   buisnessType: string;
   gst: string;
@@ -90,7 +90,7 @@ export const toPrimaryContact = ({ id, name, phone, email, profileImage }: Parti
     profileImage,
   }) satisfies Record<keyof PartyFormState['primaryContact'], unknown>;
 
-/** Takes the place of the entry with its id, or comes behind the others. */
+/** Replaces the entry with the same id, or appends a new one. */
 const put = <Entry extends { id?: string }>(entries: Entry[], entry: Entry) => {
   const position = entries.findLastIndex(({ id }) => String(id) === String(entry.id));
   entries.splice(position < 0 ? entries.length : position, 1, entry);

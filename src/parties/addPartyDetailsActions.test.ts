@@ -34,7 +34,7 @@ beforeEach(() => {
   vi.spyOn(localStorageHelper, 'getItemFromStorage').mockResolvedValue('c1');
 });
 
-test('a party that was created but cannot be read counts as created, or it would be entered twice', async () => {
+test('creating a party succeeds even when its profile cannot be read, so that nobody enters it twice', async () => {
   const sent = fakeServer(({ method }) => (method === 'post' ? { id: 'p1' } : refused()));
   const { dispatch, getState } = openStore();
   const [onSuccess, onFailure] = [vi.fn(), vi.fn()];
@@ -51,7 +51,7 @@ test('a party that was created but cannot be read counts as created, or it would
   });
 });
 
-test('after an answer that got lost, lists load anew before they offer to add the party again', async () => {
+test('after a lost reply, lists reload before they offer to add the party again', async () => {
   fakeServer(() => noNetwork);
   const { dispatch, getState } = recordingStore({ addPartyDetailReducer, parties: partiesReducer });
   const rows = { partiesList: [], totalPages: 1, clear: true, loadedBy: 'search' };
@@ -60,7 +60,7 @@ test('after an answer that got lost, lists load anew before they offer to add th
   expect(getState().parties.partiesListData.loadedBy).not.toBe('search');
 });
 
-test('a party whose answer got lost takes over what was changed since, but renames nobody who was picked', async () => {
+test('saving a party again after a lost reply updates it, but does not rename the contact picked first', async () => {
   const sent = fakeServer(({ url }) => {
     if (url.endsWith('business-profile')) return sent.length === 1 ? noNetwork : { id: 'p1' };
     return profileOf('p1', { primaryContactId: 'k1' });
@@ -81,7 +81,7 @@ test('a party whose answer got lost takes over what was changed since, but renam
   ]);
 });
 
-test('a profile that has been corrected is not opened again as it was before', async () => {
+test('a change to a party discards the profile that was loaded before it', async () => {
   fakeServer(() => ({ id: 'a1', address: '12 MG Road' }));
   const { dispatch, getState } = recordingStore({ addPartyDetailReducer, parties: partiesReducer });
   dispatch({ type: ActionTypes.parties.SET_PARTY_DETAIL_SUCCESS, payload: profileOf('p1') });
@@ -123,7 +123,7 @@ test('late replies about one party do not get into the profile of the next one',
   expect(onSuccess).toHaveBeenCalledOnce();
 });
 
-test('an owner whom the server did not know gets its id, so that the next change does not add them again', async () => {
+test('a new owner gets the id from the backend, so that the next change does not add them again', async () => {
   const sent = fakeServer(({ method, url }) => {
     if (method === 'get') return profileOf('p1');
     return url.endsWith('contacts') ? { id: 'o1' } : { success: true };
@@ -150,7 +150,7 @@ test('an owner whom the server did not know gets its id, so that the next change
   });
 });
 
-test('saved discounts keep the names of their groups, whatever kind of id the server answers', async () => {
+test('saved discounts keep their group names, whether the backend sends group ids as numbers or as text', async () => {
   const terms = { discountUnit: '%', discountValue: '5', useWholesalePrice: true };
   const stored = { ...terms, id: 'd1', itemgroupId: '7', itemGroupName: 'Sarees' };
   fakeServer(({ method }) =>

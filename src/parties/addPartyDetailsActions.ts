@@ -3,7 +3,7 @@ import { partyFormActions } from './partyFormActions';
 import { partyPictureActions } from './partyPictureActions';
 import { partySectionActions } from './partySectionActions';
 
-/** Everything that the profile of a party is entered and corrected with. */
+/** All actions that enter or edit a party's profile. */
 export const addPartyDetailsActions = {
   ...partyFormActions,
   ...partySectionActions,

@@ -15,7 +15,7 @@ const addNote = createOnce({
   create: (request: { companyId: string; data: NewInternalNote }, key) => partiesApi.addInternalNotes(request, key),
 });
 
-/** A change that the state keeps nothing of: the screen loads the notes anew. */
+/** Sends a change and leaves the store as it is: the screen reloads the notes afterwards. */
 const changeNotes =
   ({ onSuccess, onFailure }: Callbacks, ask: (companyId: string) => Promise<unknown>): Task =>
   () =>
@@ -51,7 +51,7 @@ export const internalNoteActions = {
   }: Callbacks & Pick<FilledForm<InternalNote>, 'data' | 'filledWith'> & { internalNoteId: string }): Task =>
     changeNotes(callbacks, (companyId) =>
       sendChanges({ data, filledWith }, async (changes, replaces) => {
-        // Whoever has left the text as it was leaves it to other phones, too.
+        // An unchanged text is not sent, as it could overwrite a change from another phone.
         if (!('comment' in changes)) return;
         await partiesApi.updateInternalNotes({ companyId, internalNoteId, data: { ...data, replaces } });
       }),

@@ -4,7 +4,7 @@ import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { InternalNote, InternalNotePage } from './types';
 
 export interface InternalNotesState {
-  /** Of the party last asked for, the newest first. */
+  /** Notes about the party that was loaded last, newest first. */
   internalNotesList: InternalNote[];
   totalPages: number;
   loadedBy?: string;

@@ -5,7 +5,7 @@ import type { NewPartyRequest, PartyNameUpdate, PartyProfile, Picture } from './
 
 const nowhere = { lat: 0, lng: 0 };
 
-/** A new party has a name, a type and an owner; what else belongs to it is entered on its profile. */
+/** A new party starts with a name, a type and an owner. Everything else is entered in its profile afterwards. */
 export const newPartyRequest = (
   { name, aliasName, partyType }: PartyNameUpdate,
   primaryContactData: Contact,
@@ -42,7 +42,7 @@ export const newPartyRequest = (
   logoImage,
 });
 
-/** What is known of a party that has just been created, when its profile cannot be read. */
+/** Stands in for the profile of a party that was created but cannot be read back. */
 export const profileOfNewParty = (
   id: string,
   { businessData, accountData, primaryContactData, logoImage }: NewPartyRequest,
@@ -50,7 +50,7 @@ export const profileOfNewParty = (
   ...businessData,
   id,
   account: { ...accountData, name: businessData.name },
-  // A new person's id is not known: the next change links them anew.
+  // A new contact's id is unknown here, so a change made before the profile loads adds the person again.
   team: [primaryContactData],
   primaryContactId: primaryContactData.id,
   logoImage,

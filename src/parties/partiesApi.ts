@@ -162,7 +162,7 @@ export const partiesApi = {
       .put(path`/i-companies/${companyId}/businesses/${partyId}/transporters`, transporter, sentWith(key))
       .then(extractData),
 
-  // Their pictures
+  // Pictures of parties and contacts
   addPartyProfileImage: (companyId: string, partyId: string, picture: Picture): Promise<unknown> =>
     companyAuthFetch
       .post(path`/i-companies/${companyId}/parties/${partyId}/image`, picture, sentWith(keyOf(`${partyId} image`)))

@@ -17,7 +17,7 @@ import type {
   PartyVoucherTypeSummary,
 } from './types';
 
-/** Empty texts stand for what is not known. */
+/** An empty text means that the value is not known. */
 type Blank = '';
 
 /** The profile of the party last loaded, its team split into the primary contact and the others. */
@@ -29,12 +29,12 @@ export interface PartyDetails extends Omit<
   creditDays?: number | Blank;
   relationType?: PartyRelation | Blank;
   secondaryContacts?: Contact[];
-  /** An empty contact at first; a list of none or one after a load. */
+  /** An empty contact until a profile has loaded, then a list with at most one contact. */
   primaryContact?: Contact[] | Partial<Contact>;
 }
 
 export interface StatementPeriod {
-  /** "This Year", "This Month", "This Week" or "Custom", which alone has dates. */
+  /** "This Year", "This Month", "This Week" or "Custom". Only "Custom" has dates. */
   by: string;
   startDate: string;
   endDate: string;
@@ -45,7 +45,7 @@ export interface PartiesState {
   partiesListData: {
     partiesList: Party[];
     totalPages: number;
-    /** The list on screen whose rows these are. */
+    /** Identifies the list on screen that loaded these rows. */
     loadedBy?: string;
   };
   openingBalance?: BalanceSummary | Blank | 0;
@@ -53,7 +53,7 @@ export interface PartiesState {
   statement: {
     list: AccountStatementEntry[];
     totalPages: number;
-    /** The list on screen whose rows these are. */
+    /** Identifies the list on screen that loaded these rows. */
     loadedBy?: string;
   };
   voucherSummary: PartyVoucherTypeSummary[];
@@ -143,7 +143,7 @@ const outdateRows = ({ partiesListData }: PartiesState) => {
   partiesListData.loadedBy = OUTDATED;
 };
 
-/** Whoever chooses the party next bills it by these terms, also where no list has been loaded since. */
+/** Updates the terms in the loaded list as well: a new voucher takes them from there when its party is chosen. */
 const takeDiscounts = (
   { partiesListData }: PartiesState,
   { partyId, saved }: { partyId: string; saved: PartySalesDiscount[] },
@@ -169,7 +169,7 @@ const { parties, navigation, voucher } = ActionTypes;
 export const partiesReducer = tableReducer(initialState, {
   [parties.PARTIES_LIST_SUCCESS]: storeRows,
   [parties.PARTIES_SEARCH_SUCCESS]: storeRows,
-  // It may be there all the same, when only the answer got lost: a search must not offer to add it again.
+  // The party may exist if only the reply was lost, so a search has to reload before it offers to add it again.
   [parties.ADD_NEW_PARTY_DETAIL_ERROR]: outdateRows,
   [parties.SALES_DISCOUNTS_SAVED]: takeDiscounts,
   [parties.PARTIES_ACCOUNT_STATEMENT_SUCCESS]: (state, page: StatementPage) => {

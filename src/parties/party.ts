@@ -38,11 +38,11 @@ export const toParty = (record: PartyRecord): Party => ({
   id: record.id ?? record.refId ?? '',
 });
 
-/** The party itself if it is the one that the id names. */
+/** Returns the party if it has this id. */
 export const getPartyForId = <Known extends { id?: string }>(party: Known, id?: string | null): Known | undefined =>
   id && String(party.id) === String(id) ? party : undefined;
 
-/** Also for a voucher's party, which is a mixture of what several replies told of it. */
+/** Also takes the party of a voucher, which is put together from several replies and may lack fields. */
 export const getBillingAddress = ({ address, pincode, city, state, country }: Partial<Party>) => ({
   address,
   pincode,
@@ -51,7 +51,7 @@ export const getBillingAddress = ({ address, pincode, city, state, country }: Pa
   country,
 });
 
-/** Pincodes come as numbers or texts, and what one record leaves out is empty in another. */
+/** A pincode may be a number or text, and a missing field equals an empty one. */
 export const isSameAddress = (one: Partial<Party>, other: Partial<Party>): boolean =>
   (['address', 'pincode', 'city', 'state'] as const).every(
     (field) => String(one[field] ?? '') === String(other[field] ?? ''),

@@ -23,7 +23,7 @@ beforeEach(() => {
   fakeServer(({ url }) => new Promise((reply) => pending.push({ url, reply })));
 });
 
-test('pages are appended, and a first page takes their place', async () => {
+test('further pages are appended, and a new first page replaces them all', async () => {
   const { dispatch, getState, names } = openStore();
   const load = async (page: number, clear: boolean, party: PartyRecord) => {
     const loaded = dispatch(partyActions.getPartiesList({ page, clear, loadedBy: 'PartiesListScreen' }));
@@ -32,7 +32,7 @@ test('pages are appended, and a first page takes their place', async () => {
     await loaded;
   };
   await load(1, true, { id: 'a', name: 'Asha' });
-  // A voucher's party comes without an id of its own.
+  // The party of a voucher has its id in `refId`.
   await load(2, false, { refId: 'b', name: 'Bina' });
   expect(getState().parties.partiesListData).toEqual({
     partiesList: [
@@ -46,7 +46,7 @@ test('pages are appended, and a first page takes their place', async () => {
   expect(names()).toEqual(['Chand']);
 });
 
-test('a slow list does not take the place of what was searched for since, but its screen hears of it', async () => {
+test('a slow list does not replace newer search results, but its screen is told that it has loaded', async () => {
   const { dispatch, names } = openStore();
   const onSuccess = vi.fn();
   const listed = dispatch(partyActions.getPartiesList({ onSuccess }));
@@ -94,7 +94,7 @@ test('contacts that come late are not offered for the voucher of another party',
   expect(actions.map(({ payload }) => payload)).toEqual([[{ id: 'bina' }]]);
 });
 
-test('a statement stays when its refresh fails, but not under another account', async () => {
+test('a statement stays when its refresh fails, but not when loading another account fails', async () => {
   const { dispatch, getState } = openStore();
   const load = async (businessId: string, loadedBy: string, reply: unknown) => {
     const period = { startDate: '2026-04-01', endDate: '2027-03-31' };
@@ -111,7 +111,7 @@ test('a statement stays when its refresh fails, but not under another account', 
   expect(await load('bina', 'list 2', refused())).toBe(0);
 });
 
-test('saved discounts are at once those of the party in the list that vouchers choose from', async () => {
+test('saved discounts apply at once to the party in the loaded list, from which vouchers take it', async () => {
   const { dispatch, getState } = openStore();
   const terms = (itemgroupId: string, discountValue: string) => ({
     itemgroupId,
@@ -132,7 +132,7 @@ test('saved discounts are at once those of the party in the list that vouchers c
   expect(salesDiscounts).toEqual([terms('g1', '10'), terms('g2', '7')]);
 });
 
-test('a note that is updated as it was read is left as another phone may have it by now', async () => {
+test('an unchanged note is not sent, so that it does not overwrite a change from another phone', async () => {
   const { dispatch } = openStore();
   const onSuccess = vi.fn();
   const note = {

@@ -48,7 +48,7 @@ const search =
     });
   };
 
-/** Loads or saves a party's discounts; either way the reply is what is in force now. */
+/** Loads or saves a party's discounts, and stores those that the backend returns. */
 const storeSalesDiscounts =
   ({ onSuccess, onFailure }: Callbacks, ask: (companyId: string) => Promise<PartySalesDiscount[]>): Task =>
   (dispatch) => {
@@ -90,14 +90,14 @@ export const partyActions = {
       });
     },
 
-  /** Looks through parties of every type, whatever the list's filter says. */
+  /** Searches parties of every type, whatever the list's filter says. */
   searchParty: ({ searchText, ...page }: PageOptions & { searchText: string }): Task =>
     search(page, (companyId, number) => partiesApi.searchParties(companyId, searchText, number)),
 
   getPartyTransporterDetail: ({ searchText, ...page }: PageOptions & { searchText?: string }): Task =>
     search(page, (companyId, number) => partiesApi.getPartiesTransporter({ companyId, page: number, searchText })),
 
-  /** Every load of the list asks for this type only, until another is chosen. */
+  /** From now on, the party list loads only parties of this type. */
   applyPartyListFilter:
     ({ partyType, postFilterAction }: PartiesState['partyListFilter'] & { postFilterAction?: () => void }): AppTask =>
     (dispatch) => {
@@ -105,7 +105,7 @@ export const partyActions = {
       postFilterAction?.();
     },
 
-  /** The party app lists businesses where the company's own app lists parties. */
+  /** In the party app, the list holds the businesses that have shared something with the user. */
   getPartiesListForPatryApp:
     ({ loadedBy, onSuccess, onFailure }: PageOptions): Task =>
     (dispatch) => {
@@ -141,11 +141,11 @@ export const partyActions = {
       });
     },
 
-  /** No task: the result belongs to the caller alone. */
+  /** Not a task: the result goes to the caller and not into the store. */
   getCurrentBalance: async (partyId: string): Promise<CurrentBalanceReply> =>
     partiesApi.getCurrentBalance(await selectedCompanyId(), partyId),
 
-  /** No task either. `shipping` is the party's whole record, which the caller lays over the voucher's party. */
+  /** Not a task either. `shipping` is the party's whole record, which the caller merges into the voucher's party. */
   getPartyDetail: async (partyId: string): Promise<{ shipping: PartyRecord }> => ({
     shipping: await getPartyDetail(partyId),
   }),
@@ -157,7 +157,7 @@ export const partyActions = {
       return companyTask({
         ask: async (companyId) => present(await partiesApi.getPartiesContactsById(companyId, partyId)),
         done: (contacts) => {
-          // A voucher must not be offered to the people of the party whose voucher was shared before.
+          // Late contacts of another party must not be offered as recipients of this party's voucher.
           if (isLatest()) dispatch({ type: voucher.FETCH_SHARE_CONTACT_LIST_SUCCESS, payload: contacts });
           onSuccess?.(contacts);
         },
@@ -186,7 +186,7 @@ export const partyActions = {
     dispatch({ type: parties.UPDATE_SALES_DISCOUNT, payload: { salesDicounts: [] } });
   },
 
-  /** The codes under which the party itself knows the company's items. */
+  /** The party's own codes for the company's items. */
   getPartyDesignCodes:
     ({ partyId, onSuccess, onFailure }: OfParty): Task =>
     (dispatch) => {

@@ -13,12 +13,12 @@ import type { NewPartyRequest, PartyProfile } from './types';
 const { parties } = ActionTypes;
 
 /**
- * Counts whatever fills, changes or empties the form store. A profile that was asked for before the last of these tells
- * of another party, or of what this one was.
+ * Counts every change to the form store (the slice `addPartyDetailReducer`). A profile requested before the latest
+ * change is outdated or belongs to another party, and is not stored.
  */
 export const countFormChange = countRequests();
 
-/** Which party the form store holds. */
+/** Actions that fill and empty the form store. */
 export const partyFormActions = {
   setPartyDetails:
     (party: PartyFormState): AppTask =>
@@ -27,7 +27,7 @@ export const partyFormActions = {
       dispatch({ type: parties.ADD_PARTY_SET_PARTY_DETAIL, payload: party });
     },
 
-  /** Without a reply the store keeps what it has. */
+  /** Loads the party into the form store. If that fails, the store stays as it is. */
   updateAddPartyDetails:
     ({ partyId }: { partyId: string }): Task =>
     (dispatch, getState) => {
@@ -47,7 +47,10 @@ export const partyFormActions = {
     dispatch({ type: parties.CLAER_ADD_NEW_PARTY_DETAIL });
   },
 
-  /** Once the server has named the new party it is there: a failure told after that would make the user enter it twice. */
+  /**
+   * Succeeds as soon as the backend has created the party, even if its profile cannot be read: after an error message,
+   * the user would enter the party twice.
+   */
   saveNewPartyDetails:
     (request: NewPartyRequest, onSuccess?: () => void, onFailure?: (message: string) => void, form?: object): Task =>
     (dispatch, getState) => {

@@ -7,7 +7,7 @@ test.each<[PartyRelation, number, boolean, string]>([
   ['customer', 0, true, 'Debit'],
   // A supplier who has been paid in advance
   ['vendor', 500, true, 'Debit'],
-])('the opening balance of a %s with %d begins as %s', (relationType, balance, isDebit, side) => {
+])('a %s with an opening balance of %d and isDebit %s starts on side %s', (relationType, balance, isDebit, side) => {
   const account = { name: 'Mill', balance, balanceDate: '2026-04-01', isDebit };
   expect(profileToFormData({ id: 'p1', name: 'Mill', relationType, account }, []).basicData.balanceType).toBe(side);
 });

@@ -8,7 +8,7 @@ import type { NamedDiscount, PartyProfile, PartySalesDiscount } from './types';
 const relationLabel = (relation?: string): string | undefined =>
   partyRelations.find(({ key }) => key === relation)?.value;
 
-/** All that a party's terms need to know of an item group. */
+/** The fields of an item group that a party's terms need. */
 interface NamedGroup {
   id: string | number;
   name?: string;
@@ -16,11 +16,11 @@ interface NamedGroup {
 
 export const withGroupName = (discount: PartySalesDiscount, groups: readonly NamedGroup[]): NamedDiscount => ({
   ...discount,
-  // A deleted group, or one not loaded yet, is known to the discount itself.
+  // The discount itself names a group that has been deleted or has not loaded yet.
   groupName: groups.find(({ id }) => String(id) === String(discount.itemgroupId))?.name ?? discount.itemGroupName ?? '',
 });
 
-/** From the profile that the slice `parties` holds, which lacks the name. */
+/** Converts the profile in the slice `parties`, which has no name: the caller adds it. */
 export const toPartyFormData = (
   { primaryContact, account, ...details }: PartyDetails & { name: string },
   groups: readonly NamedGroup[],
@@ -41,7 +41,7 @@ export const toPartyFormData = (
     country: details.country || 'India',
     creditDays: details.creditDays || 0,
     openingBalance: account.balance,
-    // Without a balance it is the side on which the first one is likely to stand: customers owe, all others are owed.
+    // Without a balance, preselect the likely side: customers owe the company, all others are owed by it.
     balanceType: (account.balance ? account.isDebit : details.relationType === 'customer')
       ? AppStrings.debit
       : AppStrings.credit,

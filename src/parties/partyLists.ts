@@ -6,9 +6,9 @@ import type { AppState } from '@/services/state';
 import { partyActions } from './partyActions';
 import type { InternalNote, Party } from './types';
 
-/** What the parties tab shows of a party or a ledger account, and needs to open its statement. */
+/** What the parties tab needs to show a party or ledger account and to open its statement. */
 export interface PartyListEntry {
-  /** The party: absent for an account that belongs to none. */
+  /** The party's id. Absent for an account that belongs to no party. */
   id?: string;
   refAccountId?: string;
   name: string;
@@ -28,13 +28,13 @@ export const accountToEntry = ({ id, name, aliasName, businessId, business }: Co
   relationType: business?.relationType,
 });
 
-/** The company's parties, under the party-type filter. */
+/** The company's parties of the type chosen in the filter. */
 export const partyPages: PageSource<PartyListEntry> = {
   load: partyActions.getPartiesList,
   pagesOf: ({ parties: { partiesListData } }) => ({ ...partiesListData, rows: partiesListData.partiesList }),
 };
 
-/** What the business has noted down about a party. */
+/** The company's internal notes about a party. */
 export const internalNotePages: PageSource<InternalNote, { partyId: string }> = {
   load: partyActions.getInternalNotes,
   pagesOf: ({ internalNotes }) => ({ ...internalNotes, rows: internalNotes.internalNotesList }),
@@ -45,19 +45,19 @@ const accountEntries = createSelector(
   (accounts) => accounts.map(accountToEntry),
 );
 
-/** Those that a text names. */
+/** Parties that match a search text. */
 export const partySearchPages: PageSource<Party, { searchText: string }> = {
   load: partyActions.searchParty,
   pagesOf: ({ parties: { partiesListData } }) => ({ ...partiesListData, rows: partiesListData.partiesList }),
 };
 
-/** The transporters among them. */
+/** Transporters that match a search text. */
 export const transporterPages: PageSource<Party, { searchText: string }> = {
   ...partySearchPages,
   load: partyActions.getPartyTransporterDetail,
 };
 
-/** Its ledger accounts: those of its parties and all others. */
+/** All ledger accounts of the company, including those of its parties. */
 export const accountPages: PageSource<PartyListEntry> = {
   load: companiesAccountsActions.getPaginatedCompanyAccount,
   pagesOf: (state) => ({

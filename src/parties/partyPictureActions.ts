@@ -18,7 +18,7 @@ const store = (companyId: string, owner: PictureOwner, picture: Picture): Promis
 };
 
 export const partyPictureActions = {
-  /** For an owner who is still being entered: the picture is saved together with them. */
+  /** Only uploads the picture: it is saved together with its owner, who is still being entered. */
   uploadPartyImage: (({ data, onSuccess, onFailure }) =>
     () =>
       companyTask({
@@ -27,7 +27,7 @@ export const partyPictureActions = {
         failed: onFailure,
       })) satisfies PictureTask,
 
-  /** Puts the picture in the place of the owner's `current` one at once, without waiting for the form to be saved. */
+  /** Replaces the owner's `current` picture at once, without waiting for the form to be saved. */
   changePartyImage: (({ data, owner, current, onSuccess, onFailure }) =>
     (dispatch, getState) =>
       companyTask({

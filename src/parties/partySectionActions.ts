@@ -36,17 +36,17 @@ interface EntryRequest<Data> {
 
 interface BasicDetails extends FormCallbacks<Contact> {
   partyId: string;
-  /** Empty for an owner whom the server does not know yet. */
+  /** Empty for an owner who has not been saved yet. */
   contactId: string;
   basicData: PartyNameUpdate;
   primaryContactData: Contact;
-  /** Both as the form began with them. */
+  /** Both as they were when the form opened. */
   filledWith?: Pick<BasicDetails, 'basicData' | 'primaryContactData'>;
 }
 
 interface Sender<Reply> {
   partyId: string;
-  /** A method, so that a caller may leave out what it is told. */
+  /** Declared as a method, so that TypeScript also accepts callbacks whose parameter is `void`. */
   onSuccess?(reply: Reply | void): void;
   onFailure?: (message: string) => void;
 }
@@ -73,19 +73,22 @@ const addAccount = createOnce({
     partiesApi.updatePartyBankDetails(companyId, partyId, id, { ...data, id }),
 });
 
-/** The backend takes the one back that was chosen first. */
+/** Needs no `correct`: when the user has picked another transporter, the backend replaces the first one itself. */
 const addTransporter = createOnce({
   create: ({ companyId, partyId, data }: EntryRequest<TransporterLink>, key) =>
     partiesApi.addPartyTransporter(companyId, partyId, data, key),
 });
 
-/** Saves a part of a party's profile. By the time of the reply the form store may hold another party, or none. */
+/** Saves one section of a party's profile. When the reply arrives, the form store may hold another party, or none. */
 const saveSection =
   <Reply>({ partyId, onSuccess, onFailure }: Sender<Reply>, { ask, keep }: SectionOptions<Reply>): Task =>
   (dispatch, getState) => {
-    // Whoever opens the profile anew must not correct what it was before.
+    // Discards the loaded profile: opened again, it would offer the old values for editing.
     const outdate = () => dispatch({ type: parties.PARTY_DETAIL_OUTDATED });
-    /** Nor may lists and statement go on showing it to somebody who has not waited, also where only the answer got lost. */
+    /**
+     * Runs after a failure too, since perhaps only the reply was lost. Lists and the statement must not go on showing
+     * old data to a user who has already left the form.
+     */
     const end = () => {
       const isShown = String(getState().parties.partyDetails.id) === String(partyId);
       outdate();
@@ -99,7 +102,7 @@ const saveSection =
         if (String(getState().addPartyDetailReducer.basicData.id) === String(partyId)) {
           countFormChange();
           if (reply) keep(dispatch, reply);
-          // Saved, but the server does not say what it has made of it.
+          // The section is saved, but the reply does not contain it: load the party again.
           else dispatch(partyFormActions.updateAddPartyDetails({ partyId }));
         }
         onSuccess?.(reply);
@@ -168,7 +171,7 @@ export const partySectionActions = {
   updateOpeningBalance:
     ({ partyId, data, filledWith, onSuccess, onFailure }: Section<OpeningBalance>): Task =>
     (dispatch) => {
-      // The reports carry it like the amount of a voucher.
+      // Reports include the opening balance, so they have to reload as if a voucher had changed.
       const outdateReports = () => dispatch({ type: voucher.VOUCHERS_CHANGED });
       const saved = () => {
         outdateReports();
@@ -177,7 +180,7 @@ export const partySectionActions = {
       const section = {
         ask: (companyId: string) =>
           sendChanges({ data, filledWith }, async ({ balance, isDebit }) => {
-            // Amount and side are one thing; the day is always today.
+            // Amount and side are saved together. The date does not count as a change, as it is always today's.
             if (balance === undefined && isDebit === undefined) return;
             await partiesApi.updateOpeningBalance(companyId, partyId, data).catch(lookIfUnanswered(outdateReports));
           }),

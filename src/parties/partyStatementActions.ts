@@ -11,7 +11,7 @@ import { statementApi } from './statementApi';
 import type { SharedStatement, StatementShareRequest } from './types';
 
 interface Period {
-  /** As the backend takes dates. */
+  /** ISO dates. */
   startDate: string;
   endDate: string;
 }
@@ -24,7 +24,7 @@ const countSummaryRequest = countRequests();
 const countBalanceRequest = countRequests();
 const countShareRequest = countRequests();
 
-/** Puts the pages of either where the other's would stand. */
+/** Stores the pages of either kind of statement, unless a newer request has been sent since. */
 const openStatement = (
   dispatch: AppDispatch,
   getState: () => AppState,
@@ -38,7 +38,7 @@ const openStatement = (
       }
     },
     failed: (message: string) => {
-      // What this very list has loaded stays; the statement of another account or period must not.
+      // Rows that this same list has loaded stay, but those of another account or period have to go.
       const isOwn = loadedBy !== undefined && getState().parties.statement.loadedBy === loadedBy;
       if (isLatest() && !isOwn) {
         dispatch({ type: parties.PARTIES_ACCOUNT_STATEMENT_FAILURE, payload: { error: message } });
@@ -49,7 +49,7 @@ const openStatement = (
 };
 
 export const partyStatementActions = {
-  /** Of the party itself, or of any ledger account. */
+  /** Loads the balance of a party or, with the type "Account", of a ledger account. */
   setCurrentBalance:
     ({
       accountId = '',
@@ -76,7 +76,7 @@ export const partyStatementActions = {
       });
     },
 
-  /** `businessId` is the ledger account of the party. Without one there is nothing to ask for. */
+  /** `businessId` is the id of the party's ledger account, despite its name. Without one there is nothing to load. */
   getAccountStatementForParty:
     ({
       businessId,
@@ -104,7 +104,7 @@ export const partyStatementActions = {
       });
     },
 
-  /** How many vouchers of each type the party has, and what they come to. */
+  /** Loads the number and the total of the party's vouchers of each type. */
   getVoucherSummaryForParty:
     ({ partyId, startDate, endDate }: Period & { partyId?: string }): Task =>
     async (dispatch) => {
@@ -124,7 +124,7 @@ export const partyStatementActions = {
 
   clearStatements: () => ({ type: parties.CLEAR_PARTIES_ACCOUNT_STATEMENT }),
 
-  /** The period of the statement. */
+  /** Sets the period of the statement. */
   applyFilter: (payload: { filter: Partial<StatementPeriod> & { by: string } }) => ({
     type: parties.PARTIES_FILTER_CHANGE,
     payload,
@@ -132,7 +132,7 @@ export const partyStatementActions = {
 
   clearPreviousPartyDetail: () => ({ type: parties.CLEAR_PARTIES_DETAIL }),
 
-  /** To whom the statement has been sent before. */
+  /** Loads the contacts with whom the statement has been shared. */
   getPartyAccountStatementSharedStatus:
     (accountId: string, { onSuccess, onFailure }: Callbacks = {}): Task =>
     (dispatch) => {
@@ -162,7 +162,7 @@ export const partyStatementActions = {
       Period & { shareStatusId: string }): Task =>
     (dispatch, getState) => {
       const { store, failed } = openStatement(dispatch, getState, options);
-      // The balances of another business or period must not stand above this one until it comes.
+      // Until this statement has loaded, the balances of another business or period must not be shown above it.
       if (getState().parties.statement.loadedBy !== options.loadedBy) {
         dispatch({ type: parties.CLEAR_PARTIES_ACCOUNT_STATEMENT });
       }
@@ -178,7 +178,10 @@ export const partyStatementActions = {
     },
 };
 
-/** Sends a statement to contacts, or makes a public link to it: then the link is handed back, else the request. */
+/**
+ * Shares a statement with contacts or, with `data.generateLink`, creates a public link to it. `onSuccess` receives the
+ * link or, for contacts, the request itself.
+ */
 export const requestPartyAccountStatementShare = ({
   accountId,
   data,

@@ -1,9 +1,9 @@
 import type { Contact } from '@/company/types';
 import type { FormField } from '@/screen/BaseScreen';
 
-/** A person as the party's forms hold them. */
+/** The fields of a person in the party's forms. */
 export interface PersonFields {
-  /** Empty for somebody whom the server does not know yet. */
+  /** Empty for a person who has not been saved yet. */
   contactId: string;
   mobile: FormField;
   name: FormField;

@@ -10,7 +10,7 @@ import type {
   StatementShareRequest,
 } from './types';
 
-/** What a party or a ledger account owes, and the vouchers that it comes from. */
+/** Balances and statements of parties and ledger accounts. */
 export const statementApi = {
   getAccountBalance: (companyId: string, accountId: string): Promise<CurrentBalanceReply> =>
     companyAuthFetch.get(path`/i-companies/${companyId}/accounts/${accountId}/balance`).then(extractData),

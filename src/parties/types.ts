@@ -1,10 +1,10 @@
 import type { Contact, GeoLocation } from '@/company/types';
 import type { StoredFile } from '@/services/fileActions';
 
-/** Key of a party relation: what `relationType` holds and the server stores. */
+/** A party's relation to the company, as the backend stores it. */
 export type PartyRelation = 'customer' | 'vendor' | 'transporter' | 'sales_person';
 
-/** A party as lists and pickers hold it. Fields that the server left out are absent. */
+/** A party as lists and pickers hold it. Fields that the backend left out are absent. */
 export interface Party {
   id: string;
   name: string;
@@ -32,16 +32,16 @@ export interface Party {
   createdAt?: string;
   updatedAt?: string;
   _lowerCaseName?: string;
-  /** The party's ledger account, under which its statement and balance are asked for. */
+  /** The party's ledger account. Its statement is requested with this id. */
   refAccountId?: string;
   refAccountName?: string;
   refAccountGroup?: string;
   refPath?: string;
-  /** Set by pickers of several parties. */
+  /** Set by pickers that allow several parties. */
   isSelected?: boolean;
 }
 
-/** What the server tells of a party; a voucher's party is named by `refId` alone. */
+/** A party as the backend sends it. The party of a voucher has its id in `refId`. */
 export type PartyRecord = Omit<Party, 'id' | 'isSelected'> & { id?: string; _id?: string; refId?: string };
 
 export interface PartyPage {
@@ -76,19 +76,18 @@ export interface TransporterLink {
 
 /** A party's sales terms for one item group. */
 export interface PartySalesDiscount {
-  /** Absent until the terms have been stored once. */
+  /** Absent until the terms have been saved. */
   id?: string;
   /** Spelt with a small g here, unlike the `itemGroupId` of voucher lines. */
   itemgroupId: string;
   discountValue: string | number;
-  /** "%"; without it the value is rupees for each unit of quantity. */
+  /** "%" for a percentage, otherwise rupees per unit of quantity. */
   discountUnit: string;
   /** Sold at the wholesale price; otherwise at the retail price. */
   useWholesalePrice: boolean;
   itemGroupName?: string;
 }
 
-/** With the group's name. */
 export type NamedDiscount = PartySalesDiscount & { groupName: string };
 
 export type Picture = StoredFile & { id?: string };
@@ -118,13 +117,13 @@ export interface PartyProfile {
   salesDiscounts?: PartySalesDiscount[];
   transporterIds?: TransporterLink[];
   team?: Contact[];
-  /** Names the member of `team` who is the primary contact. */
+  /** The id of the member of `team` who is the primary contact. */
   primaryContactId?: string;
 }
 
 /** The opening or closing balance of a statement. */
 export interface BalanceSummary {
-  /** Without a sign. */
+  /** Without a sign: `isBalanceDebit` gives the side. */
   balance: number;
   isBalanceDebit: boolean;
   debit: number;
@@ -158,7 +157,7 @@ export interface PartyVoucherTypeSummary {
   value: string;
   count: number;
   total: number;
-  /** Without the keys the type's vouchers have no status. */
+  /** The status keys are absent for voucher types that have no status. */
   finishedStatusKey?: string;
   finishedStatusCount?: number;
   unFinishedStatusKey?: string;
@@ -175,7 +174,7 @@ export interface PartyDesignCodeEntry {
   partyDesignCode: string;
 }
 
-/** What a party is created from; its other sections are saved one by one once it is there. */
+/** The request that creates a party. The other sections of its profile are saved one by one afterwards. */
 export interface NewPartyRequest {
   secondaryContactData: Contact[];
   bankDetails: PartyBankAccount[];
@@ -211,7 +210,7 @@ export interface NewPartyRequest {
 export interface PartyNameUpdate {
   name: string;
   aliasName: string;
-  /** The label: "Sales Person". */
+  /** The label, such as "Sales Person". */
   partyType: string;
 }
 
@@ -224,7 +223,7 @@ export interface GstBillingDetails {
   city: string;
   state: string;
   country: string;
-  /** Left out unless a pincode has been looked up: the stored place stays. */
+  /** Only sent after a pincode look-up. Otherwise the stored location stays. */
   geoLoc?: GeoLocation;
 }
 
@@ -235,7 +234,7 @@ export interface OpeningBalance {
   isDebit: boolean;
 }
 
-/** One business of the party app's list. */
+/** A business in the party app's list. */
 export interface PartyAppCompany {
   id: string;
   name: string;
@@ -244,12 +243,12 @@ export interface PartyAppCompany {
   state?: string;
   status?: string;
   unReadCount?: number;
-  /** The signed-in user's own record in that business. */
+  /** The user's party in that business. If there is none, the business's own id and the user's name. */
   party: { id: string; name: string };
   isSelected?: boolean;
 }
 
-/** A page of an account's statement, with the balances around the whole period. */
+/** A page of an account's statement, with the opening and closing balance of the whole period. */
 export interface StatementPageReply {
   data: {
     openingBalanceSummary: BalanceSummary;
@@ -261,7 +260,7 @@ export interface StatementPageReply {
 
 /** A page of the statement that a company has shared with the signed-in user. */
 export interface SharedStatement {
-  /** Who has shared it, for readers who come by a link. */
+  /** The company that has shared it, for users who open it from a link. */
   business?: PartyAppCompany;
   openingBalance?: BalanceSummary;
   closingBalance?: BalanceSummary;
@@ -269,7 +268,7 @@ export interface SharedStatement {
   totalPages: number;
 }
 
-/** What the business notes down about a party for itself. */
+/** A note about a party that only the company itself sees. */
 export interface InternalNote {
   id: string;
   comment: string;

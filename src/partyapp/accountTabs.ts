@@ -1,7 +1,7 @@
 import { AppStrings } from '@/resources/AppStrings';
 import { AppImages } from '@/ui/images/AppImages';
 
-/** The tabs of an account, with what the columns of their lists hold. */
+/** The tabs of an account, with the column titles of their lists. */
 export const accountTab = {
   title: AppStrings.accountStatement,
   image: { selected: AppImages.ACCOUNT_STATEMENT_ACTIVE_ICON, unselected: AppImages.ACCOUNT_STATEMENT_INACTIVE_ICON },

@@ -2,10 +2,10 @@ import { partyActions } from '@/parties/partyActions';
 import type { PartyAppCompany } from '@/parties/types';
 import type { PageSource } from '@/services/paging';
 
-/** The businesses that know the signed-in person as one of their parties. */
+/** The businesses that have the signed-in user among their parties. */
 export const businessPages: PageSource<PartyAppCompany> = {
   load: partyActions.getPartiesListForPatryApp,
-  // The slice lists whatever the app's edition lists: here, what the action above has put there.
+  // In the main app this slice lists parties, in the party app businesses.
   pagesOf: ({ parties: { partiesListData } }) => ({
     ...partiesListData,
     rows: partiesListData.partiesList as PartyAppCompany[],

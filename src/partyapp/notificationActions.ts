@@ -8,9 +8,9 @@ import { notificationApi } from './notificationApi';
 
 interface OfBusiness extends Callbacks<ShareStatus[]> {
   companyId: string;
-  /** The signed-in person's own record in that business. */
+  /** The id under which the business keeps the signed-in user as a party. */
   partyId: string;
-  /** They are listed already, and stay so meanwhile. */
+  /** Keeps the current list on screen while it is loading. */
   isRefresh?: boolean;
 }
 
@@ -19,7 +19,7 @@ const { notification } = ActionTypes;
 const countListRequest = countRequests();
 
 export const notificationActions = {
-  /** A business that has shared nothing ends in `onFailure` without a text. */
+  /** If the business has shared nothing, `onFailure` is called with an empty text. */
   getPartyAppNotifications:
     ({ companyId, partyId, isRefresh, onSuccess, onFailure }: OfBusiness): Task =>
     (dispatch) => {

@@ -3,7 +3,7 @@ import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { ShareStatus } from '@/services/shares';
 
 export interface NotificationState {
-  /** What one business has shared with the signed-in person, the newest first. */
+  /** What one business has shared with the signed-in user, the newest first. */
   notificationList: ShareStatus[];
 }
 

@@ -13,7 +13,7 @@ export interface OwnStatement {
   financialYear: DateRange<DateInput>;
 }
 
-/** What the company's own books say of a party. */
+/** The statement of a party in the company's own books. */
 export const ownStatementPages: PageSource<EntryWithSide, OwnStatement> = {
   load: ({ filter, financialYear, ...options }) =>
     partyActions.getAccountStatementForParty({ ...options, ...datesOf(filter, financialYear) }),

@@ -23,7 +23,7 @@ test.each([
   [null, undefined],
 ])('the link %s', (link, shared) => expect(readSharedLink(link)).toEqual(shared));
 
-test('the running balance changes its side with what the entries add up to, to the paisa', () => {
+test('the running balance turns from debit to credit and back with the sum of the entries, to the paisa', () => {
   const entries = [
     [0, 0.3],
     [0.1, 0],

@@ -3,7 +3,7 @@ import type { PartiesState } from '@/parties/partiesReducer';
 import type { AccountStatementEntry, BalanceSummary } from '@/parties/types';
 import type { AppState } from '@/services/state';
 
-/** An entry of a statement that knows on which side the account stands after it. */
+/** A statement entry that also says whether the balance after it is a debit. */
 export type EntryWithSide = AccountStatementEntry & { isBalanceDebit: boolean };
 
 const inPaise = (rupees: number): number => Math.round(Number(rupees) * 100);
@@ -11,7 +11,10 @@ const inPaise = (rupees: number): number => Math.round(Number(rupees) * 100);
 const signed = ({ balance, isBalanceDebit }: BalanceSummary): number =>
   isBalanceDebit ? inPaise(balance) : -inPaise(balance);
 
-/** The entries tell their running balance without a sign: its side is what they add up to, from the opening balance on. */
+/**
+ * The running balance of an entry has no sign. To find out whether it is a debit, adds up the entries from the opening
+ * balance on.
+ */
 export const withSides = (
   entries: readonly AccountStatementEntry[],
   opening: PartiesState['openingBalance'],
@@ -23,7 +26,7 @@ export const withSides = (
   });
 };
 
-/** The statement on screen. */
+/** The entries of the statement on screen. */
 export const entriesWithSides = createSelector(
   ({ parties }: AppState) => parties.statement.list,
   ({ parties }: AppState) => parties.openingBalance,

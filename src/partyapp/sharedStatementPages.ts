@@ -7,14 +7,14 @@ import type { EntryWithSide } from './runningBalances';
 import { datesOf } from './statementPeriod';
 
 export interface SharedWith {
-  /** Not known of an account that was opened by a link. */
+  /** Absent if the account was opened through a link. */
   business?: PartyAppCompany;
   sharedStatusId?: string;
 }
 
 /**
- * What a business has shared of its books with the signed-in person: the statement asked for, else the newest. `onSender`
- * hears whose it is.
+ * The statement that a business has shared with the signed-in user: the given one, or else the newest. `onSender`
+ * receives the business if it was not known.
  */
 export const sharedStatementPages = (
   { business, sharedStatusId: shareStatusId }: SharedWith,
@@ -47,7 +47,7 @@ export const sharedStatementPages = (
             if (shareStatusId) void load(shareStatusId);
             else onSuccess?.();
           },
-          // Without a message nothing has failed: the business has shared nothing yet.
+          // An empty message is not a failure: the business has shared nothing yet.
           onFailure: (message) => (message ? onFailure?.(message) : onSuccess?.()),
         }),
       );

@@ -12,7 +12,7 @@ export const dayFormat = 'DD-MM-YYYY';
 
 export const readDay = (day: string): string => day.split('-').reverse().join('-');
 
-/** What a statement is asked for. "This Year" is the financial year. */
+/** The first and last instant of a statement. "This Year" is the financial year. */
 export const datesOf = ({ by, ...days }: StatementPeriod, financialYear: DateRange<DateInput>): DateRange => {
   const { startDate, endDate } =
     by === custom

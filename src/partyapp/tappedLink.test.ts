@@ -29,7 +29,7 @@ const start = async (launchLink: string | null) => {
 
 const signIn = (userId: string) => vi.spyOn(localStorageHelper, 'getItemFromStorage').mockResolvedValue(userId);
 
-/** Shows the list of businesses until the user signs out. Answers what opened over it. */
+/** Shows the list of businesses until the user signs out. Returns the ids of the links that have opened. */
 const showList = async (whileShown?: () => unknown) => {
   const opened: string[] = [];
   const stop = onTappedLink(({ shareStatusId }) => opened.push(shareStatusId));
@@ -44,7 +44,7 @@ beforeEach(() => {
   signIn('');
 });
 
-test('the link that has started the app, or a later one, opens after the sign-in, and once', async () => {
+test('the link that started the app, or a later one, opens once, after the user has signed in', async () => {
   await start(linkTo('first'));
   await tap('https://pavora.example/');
   signIn('kavya');
@@ -57,7 +57,7 @@ test('the link that has started the app, or a later one, opens after the sign-in
   expect(await showList(() => tap(linkTo('third')))).toEqual(['second', 'third']);
 });
 
-test('a link that meets an ended sign-in opens again for the same user only', async () => {
+test('a link that was opened with an expired sign-in opens again, but only for the same user', async () => {
   await start(null);
   signIn('kavya');
   await tap(linkTo('bill'));

@@ -3,12 +3,12 @@ import { signedInUserId } from '@/services/task';
 import { readSharedLink, type SharedLink } from './sharedLink';
 
 /**
- * The link that was tapped last, until the user has come back from it. Nobody may have signed in yet, and a sign-in that has
- * ended is only noticed when the link opens: it then opens again, but for nobody else.
+ * The latest tapped link, kept until the user returns from it. It waits until somebody has signed in. An expired
+ * sign-in is only noticed when the link opens, so it opens again after the next sign-in, but only for the same user.
  */
 let tapped: { link: SharedLink; userId: string } | undefined;
 
-/** The list of businesses, as long as there is one. */
+/** Opens the link from the list of businesses; undefined while that list does not exist. */
 let tellList: (() => Promise<void>) | undefined;
 
 const hold = async (address: string | null): Promise<void> => {
@@ -18,13 +18,13 @@ const hold = async (address: string | null): Promise<void> => {
   await tellList?.();
 };
 
-/** To be called when the app begins: a phone tells of each link once. Call the result to stop. */
+/** Call this when the app starts, since a phone reports each link only once. Returns a function that stops it. */
 export const holdLinks = (): (() => void) => {
   readLaunchLink().then(hold, () => undefined);
   return onLink((address) => void hold(address));
 };
 
-/** Hears of the links that are to be opened, the one that has waited included. Call the result to stop. */
+/** Calls `open` for each tapped link, including one that has been waiting. Returns a function that stops it. */
 export const onTappedLink = (open: (link: SharedLink) => void): (() => void) => {
   tellList = async () => {
     const userId = await signedInUserId();
@@ -39,7 +39,7 @@ export const onTappedLink = (open: (link: SharedLink) => void): (() => void) => 
   };
 };
 
-/** It has been read, or cannot be. */
+/** Call this when the user has returned from the link, or if it cannot be opened. */
 export const forgetLink = (): void => {
   tapped = undefined;
 };

@@ -18,7 +18,7 @@ vi.mock('react-native-blob-util', () => ({
 }));
 vi.mock('./askPermission', () => import('./askPermission.ts'));
 
-test('on Android 9 a file is among the downloads, or the user is told why not', async () => {
+test('on Android 9 a file is copied to the Downloads folder, or the user is asked for the missing permission', async () => {
   const { cp } = ReactNativeBlobUtil.fs;
   vi.mocked(PermissionsAndroid.request).mockResolvedValueOnce('denied');
   await expect(addToDownloads('file:///app/labels.pdf')).rejects.toThrow('Please allow the app to store files');

@@ -6,8 +6,8 @@ import { isAndroid, isUpToAndroid9 } from './isAndroid';
 import { plainPath } from './plainPath';
 
 /**
- * For what the user is to find again. Other apps of an Android phone see nothing of the app's own folder: there one looks
- * among the downloads. The phone refuses a name after some copies, so each file needs one of its own.
+ * Copies a file to Android's Downloads folder, since the app's own folder is hidden from the user and from other apps.
+ * Each file needs a unique name: Android refuses one that has been used several times.
  */
 export const addToDownloads = async (path: string): Promise<void> => {
   if (!isAndroid()) return;
@@ -20,7 +20,7 @@ export const addToDownloads = async (path: string): Promise<void> => {
     return;
   }
   const folder = `${fs.dirs.LegacyDownloadDir}/${AppStrings.pavora}`;
-  // It fails when the folder is there already.
+  // `mkdir` fails when the folder already exists.
   await fs.mkdir(folder).catch(() => undefined);
   await fs.cp(plainPath(path), `${folder}/${name}`);
 };

@@ -4,14 +4,14 @@ import { MIXPANEL_TOKEN } from '@/resources/environment';
 export interface AnalyticsClient {
   getDistinctId: () => Promise<string>;
   identify: (distinctId: string) => Promise<void>;
-  /** Forgets whose events were sent. */
+  /** Forgets the identified user. */
   reset: () => void;
   track: (event: string) => void;
-  /** Makes a profile for whoever was identified last. */
+  /** Creates a profile for the identified user. */
   beginProfile: () => void;
 }
 
-/** Nothing in a build without a project token. */
+/** Returns nothing in a build without a project token. */
 export const openAnalytics = async (): Promise<AnalyticsClient | undefined> => {
   if (!MIXPANEL_TOKEN) return undefined;
   const mixpanel = new Mixpanel(MIXPANEL_TOKEN, false);

@@ -1,4 +1,4 @@
 import type { AnalyticsClient } from './analyticsClient';
 
-/** What is done in a browser is not counted. */
+/** The browser version sends no analytics. */
 export const openAnalytics = async (): Promise<AnalyticsClient | undefined> => undefined;

@@ -1,6 +1,6 @@
 import { Directory, File, Paths } from 'expo-file-system';
 
-/** A folder among the app's own documents, made when it is missing. */
+/** Returns the URI of a folder in the app's documents, and creates the folder if needed. */
 export const openFolder = (name: string): string => {
   const folder = new Directory(Paths.document, name);
   folder.create({ idempotent: true, intermediates: true });

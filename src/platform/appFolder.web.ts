@@ -1,4 +1,4 @@
-/** A browser shows a page no folders: what is downloaded lies where the user keeps downloads. */
+/** A web page has no access to folders: its files go where the browser keeps downloads. */
 export const openFolder = (name: string): string => name;
 
 export const pathInFolder = (folder: string, fileName: string): string => `${folder}/${fileName}`;

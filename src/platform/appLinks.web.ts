@@ -1,11 +1,11 @@
 /** The page's own address. */
 export const readLaunchLink = async (): Promise<string | null> => window.location.href;
 
-/** Hears when another address of the app is entered over the running page. Call the result to stop. */
+/** Listens for another address of the app being entered while the page is open. Call the result to stop. */
 export const onLink = (follow: (link: string) => void): (() => void) => {
   let address = window.location.href;
   const look = () => {
-    // Each press of the back button tells of a change, too, and stays at the same address.
+    // The back button triggers these events too, but the address stays the same.
     if (window.location.href === address) return;
     address = window.location.href;
     follow(address);

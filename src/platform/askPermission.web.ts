@@ -1,2 +1,2 @@
-/** A browser asks by itself when a page turns to the camera. */
+/** The browser itself asks the user when the page opens the camera. */
 export const askPermission = async (_what: 'camera' | 'storage'): Promise<boolean> => true;

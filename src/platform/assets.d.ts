@@ -8,7 +8,7 @@ declare module '*.ttf' {
   export default address;
 }
 
-/** It becomes its address as text. */
+/** Converts to the file's address. */
 declare module '*.wasm' {
   const program: { toString: () => string };
   export default program;

@@ -1,6 +1,6 @@
 import { BackHandler } from 'react-native';
 
-/** Hears the phone's back key; the system itself then does nothing. Call the result to stop. */
+/** Listens for the phone's back key, and stops the system from acting on it. Call the result to stop. */
 export const onBackKey = (answer: () => void): (() => void) => {
   const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
     answer();

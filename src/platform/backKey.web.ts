@@ -4,9 +4,9 @@ const GUARDS = 5;
 const guardsBelow = (): number => Number(window.history.state?.guardsBelow ?? 0);
 
 /**
- * The browser's back button is the phone's back key. Entries of its own lie on top of the page's history; going back
- * takes one away, which is heard here. They hold nothing of what the app shows. The next touch lays the missing ones
- * again: browsers pass over entries that a page has added by itself.
+ * Makes the browser's back button work like a phone's back key. Extra history entries (guards) lie on top of the page's
+ * own; going back removes one, which fires `popstate`. Missing guards are replaced at the next touch or key press,
+ * because browsers skip entries that a page adds without one.
  */
 export const onBackKey = (answer: () => void): (() => void) => {
   let before = 0;
@@ -30,5 +30,5 @@ export const onBackKey = (answer: () => void): (() => void) => {
   };
 };
 
-/** Goes back to whatever page stood before this one. */
+/** Goes back to the page that was open before the app. */
 export const leavePage = (): void => window.history.go(-guardsBelow() - 1);

@@ -6,7 +6,7 @@ export type { BarcodeCameraProps } from './barcodeCameraTypes';
 
 const settings = { barcodeTypes: Object.keys(barcodeTypes) as BarcodeType[] };
 
-/** A phone has a light and reads what it is shown: nobody has to type a code. */
+/** Whether users can type a code, too. On a phone scanning is enough, even in the dark: it has a light. */
 export const typesBarcodes = false;
 
 export const BarcodeCamera = ({ onRead, isLit }: BarcodeCameraProps) => (

@@ -9,12 +9,15 @@ import { type BarcodeCameraProps, barcodeTypes } from './barcodeCameraTypes';
 
 export type { BarcodeCameraProps } from './barcodeCameraTypes';
 
-/** Many machines with a browser have no camera that could be held over a label. */
+/** Many computers have no camera that can be pointed at a label. */
 export const typesBarcodes = true;
 
 const READING_PAUSE_MS = 300;
 
-/** Some browsers read barcodes by themselves. The others would fetch the decoder from a stranger's server. */
+/**
+ * Uses the browser's own barcode detector if there is one. The package's detector would download its decoder from a
+ * third-party server, so the app brings that file along.
+ */
 const makeDetector = async (): Promise<BarcodeDetector> => {
   const formats = Object.values(barcodeTypes);
   const browser = globalThis as { BarcodeDetector?: typeof BarcodeDetector };
@@ -29,15 +32,15 @@ const look = async (video: HTMLVideoElement, onRead: (barcode: string) => void, 
   if (leaving.aborted) return;
   const picture = await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } });
   const stop = () => picture.getTracks().forEach((track) => track.stop());
-  // A camera takes its time to start: the user may have gone by then.
+  // The camera takes a moment to start; the user may have left the screen by then.
   if (leaving.aborted) return stop();
   leaving.addEventListener('abort', stop);
-  // In front of a screen a label is easier to hold as before a mirror.
+  // The picture of a camera that faces the user is mirrored, because a label is then easier to position.
   if (picture.getVideoTracks()[0].getSettings().facingMode !== 'environment') video.style.transform = 'scaleX(-1)';
   video.srcObject = picture;
   await video.play();
   while (!leaving.aborted) {
-    // What can't be read now may be in the next picture.
+    // A code that cannot be read in this frame may be readable in the next one.
     const codes = await detector.detect(video).catch(() => []);
     if (!leaving.aborted) codes.forEach(({ rawValue }) => onRead(rawValue));
     await new Promise((resolve) => setTimeout(resolve, READING_PAUSE_MS));

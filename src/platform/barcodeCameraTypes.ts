@@ -2,13 +2,13 @@ import type { BarcodeFormat } from 'barcode-detector';
 import type { BarcodeType } from 'expo-camera';
 
 export interface BarcodeCameraProps {
-  /** Told of each code in view, again and again as long as it stays there. */
+  /** Called for each code in view, again and again while it stays there. */
   onRead: (barcode: string) => void;
-  /** Lights what the camera looks at. */
+  /** Whether the phone's light is on. */
   isLit: boolean;
 }
 
-/** What goods and shelves are labelled with, by the names that phones and browsers have for it. */
+/** The kinds of barcodes found on goods and shelves: the phone's name for each, and the browser's. */
 export const barcodeTypes = {
   ean13: 'ean_13',
   ean8: 'ean_8',

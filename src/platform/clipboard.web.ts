@@ -1,5 +1,5 @@
 export const copyToClipboard = (text = ''): void => {
-  // Browsers give the clipboard only to pages that came over a safe connection, and only after a press.
+  // Browsers allow access to the clipboard only on secure pages, and only after a click or key press.
   const copied = navigator.clipboard?.writeText(text) ?? Promise.reject(new Error('No clipboard'));
   copied.catch(() => copyBySelection(text));
 };

@@ -1,6 +1,6 @@
 import { getCrashlytics, log, recordError, setAttributes, setUserId } from '@react-native-firebase/crashlytics';
 
-/** A build without a Firebase configuration has no crash reports, and nothing of the app depends on them. */
+/** Ignores all failures: without a Firebase configuration a build has no crash reports, and works all the same. */
 const quietly = (report: (crashlytics: ReturnType<typeof getCrashlytics>) => unknown): void => {
   try {
     Promise.resolve(report(getCrashlytics())).catch(() => {});

@@ -1,4 +1,4 @@
-/** Browsers have no crash reports. */
+/** The browser version sends no crash reports. */
 export const crashReporter = {
   recordError: (_error: Error): void => {},
   log: (_line: string): void => {},

@@ -5,7 +5,7 @@ import { isAndroid } from './isAndroid';
 
 export interface CropRequest {
   uri: string;
-  /** Recompresses the picture, from 0 to 1. */
+  /** Compresses the picture again, with a quality from 0 to 1. */
   quality: number;
 }
 
@@ -17,15 +17,18 @@ export interface CroppedPicture {
 const CANCELLED = 'E_PICKER_CANCELLED';
 const STORAGE_REFUSED = 'E_NO_LIBRARY_PERMISSION';
 
-/** iOS opens nothing while the picker from which the picture came is still sliding away. */
+/** How long the picture picker takes to close. Until then iOS cannot open the cropper. */
 const PICKER_GONE_MS = 700;
 
-/** Fills a screen, and a bill can still be read. */
+/** In pixels. Fills a screen, and keeps a photographed bill readable. */
 const LONGEST_SIDE = 2000;
 
 const sizeForAndroid = { compressImageMaxWidth: LONGEST_SIDE, compressImageMaxHeight: LONGEST_SIDE };
 
-/** iOS brings each cut to the given size, else to 200 points: a small one must not grow as large as the whole photo. */
+/**
+ * iOS scales every cutout to the given size, or to 200 points without one. `LONGEST_SIDE` limits it, so that a small
+ * cutout does not grow to the full size of a large photo.
+ */
 const sizeForIos = async (uri: string) => {
   await new Promise((resolve) => setTimeout(resolve, PICKER_GONE_MS));
   const { width, height } = await Image.getSize(uri);
@@ -33,10 +36,10 @@ const sizeForIos = async (uri: string) => {
   return { width: Math.round(width * scale), height: Math.round(height * scale) };
 };
 
-/** Lets the user cut out a part of any shape; none when the user backs out. */
+/** Lets the user crop the picture freely. Returns nothing if the user cancels. */
 export const cropPicture = async ({ uri, quality }: CropRequest): Promise<CroppedPicture | undefined> => {
-  // Android makes a JPEG of each cut, in which the see-through ground of a logo turns black. Other kinds that can be seen
-  // through could not be printed on a bill as they are.
+  // Android turns every cutout into a JPEG, in which a logo's transparent background becomes black, so a PNG is not
+  // cropped. Other transparent formats are, because bills cannot print them as they are.
   if (isAndroid() && uri.endsWith('.png')) return { uri, mimeType: 'image/png' };
   try {
     const { path, mime } = await openCropper({

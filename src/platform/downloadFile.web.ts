@@ -2,7 +2,7 @@ import type { DownloadResult } from './downloadFile';
 
 const MINUTE = 60_000;
 
-/** Hands the file to the browser, which keeps it among its downloads; the path only gives it its name. */
+/** Saves the file through the browser's own download. Only the file name is taken from the path. */
 export const downloadFile = async (address: string, path: string): Promise<DownloadResult> => {
   const reply = await fetch(address);
   if (!reply.ok) throw new Error(`Download refused with status ${reply.status}`);

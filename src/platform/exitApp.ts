@@ -1,8 +1,8 @@
 import { reloadAppAsync } from 'expo';
 import { BackHandler } from 'react-native';
 
-/** Android only puts the app behind the others; iOS lets no app go by itself. */
+/** Android moves the app to the background. iOS does not let an app close itself. */
 export const exitApp = (): void => BackHandler.exitApp();
 
-/** The way on after a failure: the app starts anew. Left, it would come back as it was. */
+/** Restarts the app after a fatal error. If it were only closed, it would reopen in the same broken state. */
 export const leaveBrokenApp = (): void => void reloadAppAsync();

@@ -1,7 +1,7 @@
 import { leavePage } from './backKey.web';
 
-/** A page cannot close itself. */
+/** A page cannot close itself, so this goes back to the page before it. */
 export const exitApp = leavePage;
 
-/** The way on after a failure. */
+/** Restarts the app after a fatal error. */
 export const leaveBrokenApp = (): void => window.location.reload();

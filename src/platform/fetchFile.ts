@@ -2,7 +2,10 @@ import { File, Paths } from 'expo-file-system';
 import { genrateRandomString } from '@/utils/genrateRandomString';
 import { toPlainFileName } from '@/utils/plainFileName';
 
-/** Fails when the answer is no success. Only a whole file takes the place of an earlier one. */
+/**
+ * Downloads into a temporary file first, so that a failed download never damages an earlier copy. An HTTP error counts
+ * as a failure.
+ */
 export const fetchFile = async (address: string, target: File): Promise<File> => {
   const partial = new File(Paths.cache, genrateRandomString());
   try {
@@ -15,6 +18,9 @@ export const fetchFile = async (address: string, target: File): Promise<File> =>
   }
 };
 
-/** For what only goes on to a printer or another app. The phone clears it away when it needs the room. */
+/**
+ * Downloads a file only to print it or to pass it to another app. It goes to the cache, which the phone clears when it
+ * needs space.
+ */
 export const fetchToPassOn = async (address: string, name: string): Promise<string> =>
   (await fetchFile(address, new File(Paths.cache, toPlainFileName(name)))).uri;

@@ -1,14 +1,14 @@
 interface FileRequest {
-  /** Media types; none for any file. */
+  /** Media types. Absent for files of any kind. */
   accept?: string;
   multiple?: boolean;
-  /** On a phone the browser opens the camera. */
+  /** Makes a phone's browser open the camera. */
   fromCamera?: boolean;
 }
 
 /**
- * Opens the browser's file dialog; only browser files use it. Backing out of it is an answer too, or the caller would
- * wait for ever.
+ * Opens the browser's file dialog; used by the `.web.ts` files only. If the user cancels, the result is an empty list,
+ * because the caller would otherwise wait for ever.
  */
 export const chooseFiles = ({ accept = '', multiple = false, fromCamera = false }: FileRequest): Promise<File[]> =>
   new Promise((resolve) => {
@@ -24,7 +24,7 @@ export const chooseFiles = ({ accept = '', multiple = false, fromCamera = false 
     if (fromCamera) input.capture = 'environment';
     input.onchange = () => answer(Array.from(input.files ?? []));
     input.oncancel = () => answer([]);
-    // Some browsers tell a loose input nothing.
+    // Some browsers send no events to an input that is not part of the page.
     document.body.append(input);
     input.click();
   });

@@ -1,2 +1,2 @@
-/** Phones carry the fonts in the app itself. */
+/** On a phone the fonts are part of the installed app. */
 export const loadFonts = (): void => undefined;

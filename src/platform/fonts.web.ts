@@ -7,12 +7,12 @@ import robotoRegular from '../../assets/fonts/Roboto-Regular.ttf';
 const face = (family: string, source: string, weight = 'normal') =>
   `@font-face { font-family: "${family}"; src: ${source}; font-weight: ${weight}; font-display: swap }`;
 
-/** What the system has is shown until the file is there. Without it a browser would show its serif for a moment. */
+/** Similar system fonts, shown until the font file has loaded: browsers would otherwise show a serif font. */
 const STAND_IN = ['Roboto', 'Arial', 'Helvetica', 'Liberation Sans', 'DejaVu Sans']
   .map((name) => `local("${name}")`)
   .join(', ');
 
-/** Android phones have the font itself, under the name by which the app knows it, and fetch nothing. */
+/** Android has this font installed under the same name, and downloads nothing. */
 const roboto = (family: string, file: string) =>
   face(family, STAND_IN) + face(family, `local("${family}"), url("${file}")`);
 

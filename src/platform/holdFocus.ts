@@ -1,10 +1,16 @@
 import { AccessibilityInfo, type View } from 'react-native';
 
-/** Phones have no Tab key to lead out of a panel, but a screen reader that would go on in what lies beneath. */
+/**
+ * Moves the screen reader into the panel, as it would otherwise go on reading the screen below. Phones have no Tab key
+ * to hold.
+ */
 export const holdFocus = (panel: View | null, _onEscape: () => void): (() => void) => {
   if (panel) AccessibilityInfo.sendAccessibilityEvent(panel, 'focus');
   return () => {};
 };
 
-/** To be called when a dialog appears, and the result when it has gone. A phone's fields keep the focus beneath it. */
+/**
+ * Call it when a dialog appears, and the result when it has closed. Does nothing on a phone, where fields below a
+ * dialog keep the focus.
+ */
 export const heedFieldsBeneath = (): (() => void) => () => {};

@@ -3,13 +3,13 @@ import { findFocus } from './screenFocus.web';
 
 const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex="0"]';
 
-/** Keeps the Tab key within a panel that lies over the screen; the result hands the focus back. */
+/** Keeps the Tab key inside a panel that covers the screen. Call the result to return the focus to where it was. */
 export const holdFocus = (panel: View | null, onEscape: () => void): (() => void) => {
-  // In a browser a view is its element.
+  // In a browser, the ref of a view holds its DOM element.
   const element = panel as unknown as HTMLElement | null;
   if (!element) return () => {};
 
-  /** Also when what had the focus has gone. Something else may lie over the panel. */
+  /** True also when the focused element has been removed. False when something that covers the panel has the focus. */
   const hasFocus = () => {
     const now = document.activeElement;
     return !now || now.contains(element) || element.contains(now);
@@ -32,7 +32,7 @@ export const holdFocus = (panel: View | null, onEscape: () => void): (() => void
   };
 
   const before = document.activeElement;
-  // On its way down: a text field lets no key up again.
+  // In the capture phase, because text fields stop key events from bubbling.
   document.addEventListener('keydown', onKeyDown, true);
   element.focus({ preventScroll: true });
   return () => {
@@ -43,10 +43,10 @@ export const holdFocus = (panel: View | null, onEscape: () => void): (() => void
   };
 };
 
-/** The field, or the new screen, that has asked for the focus while a dialog held it. */
+/** The field or new screen that tried to take the focus while a dialog was open. */
 let waitingPlace: HTMLElement | undefined;
 
-// On the window, to hear it before the dialog takes the focus back.
+// On the window, so that this runs before the dialog takes the focus back.
 window.addEventListener(
   'focus',
   ({ target }) => {
@@ -58,8 +58,8 @@ window.addEventListener(
 );
 
 /**
- * A dialog gives the focus back to where it was. But its answer may have opened a screen that wanted the focus for its
- * first field, or for its top, while the dialog was still fading away.
+ * Call it when a dialog appears, and the result when it has closed. A closing dialog returns the focus to where it was.
+ * But if the user's answer has opened a screen that asked for the focus while the dialog was fading out, that gets it.
  */
 export const heedFieldsBeneath = (): (() => void) => {
   waitingPlace = undefined;

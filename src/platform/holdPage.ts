@@ -1,4 +1,4 @@
-/** Phones have no page that could be loaded anew. */
+/** Phones have no page that could be reloaded by mistake. */
 export const holdPage =
   (_isNeeded: () => boolean): (() => void) =>
   () => {};

@@ -1,13 +1,13 @@
 const holders = new Set<() => boolean>();
 
-/** Whether something would get lost with what the page shows. */
+/** Whether closing or reloading the page would lose something that the user has entered. */
 export const isPageHeld = (): boolean => [...holders].some((isNeeded) => isNeeded());
 
 const ask = (leaving: BeforeUnloadEvent) => {
   if (isPageHeld()) leaving.preventDefault();
 };
 
-/** The browser asks before it closes or reloads a page on which something would get lost. Call the result to stop. */
+/** Makes the browser ask before it closes or reloads the page, while `isNeeded` is true. Call the result to stop. */
 export const holdPage = (isNeeded: () => boolean): (() => void) => {
   holders.add(isNeeded);
   window.addEventListener('beforeunload', ask);

@@ -1,4 +1,4 @@
-/** The picture on a canvas of its own size. A JPEG knows no transparency: what was see-through would turn black. */
+/** Draws the picture on white, because a JPEG has no transparency: transparent parts would turn black. */
 export const drawOnWhite = (picture: ImageBitmap): CanvasRenderingContext2D => {
   const canvas = document.createElement('canvas');
   canvas.width = picture.width;

@@ -26,10 +26,13 @@ export const plainStore: KeyValueStore & { clear: () => Promise<void> } = {
   clear: async () => removeKeys(await AsyncStorage.getAllKeys()),
 };
 
-/** A phone may lose the key that it has locked a secret with. Whoever cannot read it any more can still do without. */
+/**
+ * A phone may lose the key that encrypts a secret. The secret then counts as missing, so that the user can still sign
+ * out and in again.
+ */
 const readSecret = (key: string): Promise<string | null> => SecureStore.getItemAsync(key).catch(() => null);
 
-/** The keychain or keystore of the phone. It cannot tell which keys it holds. */
+/** The phone's keychain or keystore. It cannot list the keys that it holds. */
 export const secretStore: KeyValueStore = {
   read: async (keys) => Object.fromEntries(await Promise.all(keys.map(async (key) => [key, await readSecret(key)]))),
   write: async (texts) => {

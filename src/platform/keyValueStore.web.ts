@@ -1,17 +1,17 @@
 import { difference, once } from 'es-toolkit';
 import type { KeyValueStore } from './keyValueStore';
 
-/** Other pages of the same address may keep entries of their own beside ours. */
+/** Other pages of the same website may keep their own entries in the same storage. */
 const PREFIX = 'pavora:';
 
-/** Tells whose entries they are. */
+/** The entry that says which user all the others belong to. */
 export const OWNER = `${PREFIX}USER_ID`;
 
 const ourKeys = (storage: Storage) => Object.keys(storage).filter((key) => key.startsWith(PREFIX));
 
 const empty = (storage: Storage) => ourKeys(storage).forEach((key) => storage.removeItem(key));
 
-/** Whole: entries of two pages together would open one company with the token of another. */
+/** Copies all entries together. A mix from two pages could open one company with the token of another. */
 const copy = (from: Storage, to: Storage) => {
   const keys = ourKeys(from);
   difference(ourKeys(to), keys).forEach((key) => to.removeItem(key));
@@ -21,8 +21,9 @@ const copy = (from: Storage, to: Storage) => {
 const hasCommonOwner = () => sessionStorage.getItem(OWNER) === localStorage.getItem(OWNER);
 
 /**
- * Each page of the browser works with entries of its own: it may show another company than the next, or one whose login
- * is not kept. A new page, and one whose user has gone, begins with those of the page that wrote last.
+ * Each browser page works with its own entries (`sessionStorage`): it may show another company than the next page, or
+ * one whose login is not kept. A new page, or one whose user has signed out elsewhere, starts with the entries of the
+ * page that wrote last (`localStorage`).
  */
 export const beginPage = () => {
   if (ourKeys(sessionStorage).length === 0 || !hasCommonOwner()) copy(localStorage, sessionStorage);
@@ -37,7 +38,7 @@ export const plainStore: KeyValueStore & { clear: () => Promise<void> } = {
   },
   write: async (texts) => {
     begin();
-    // Where somebody else has signed in since, only a sign-in on this page takes their place.
+    // If another user has signed in on another page, only a sign-in on this page may replace that user's entries.
     const isCurrent = hasCommonOwner() || Object.keys(texts).some((key) => PREFIX + key === OWNER);
     Object.entries(texts).forEach(([key, text]) => sessionStorage.setItem(PREFIX + key, text));
     if (isCurrent) copy(sessionStorage, localStorage);
@@ -45,7 +46,7 @@ export const plainStore: KeyValueStore & { clear: () => Promise<void> } = {
   remove: async (keys) => {
     begin();
     for (const key of keys.map((name) => PREFIX + name)) {
-      // What another page has written since is not ours to remove.
+      // A newer value from another page stays.
       if (localStorage.getItem(key) === sessionStorage.getItem(key)) localStorage.removeItem(key);
       sessionStorage.removeItem(key);
     }

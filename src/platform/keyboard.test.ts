@@ -13,14 +13,14 @@ const { phone } = vi.hoisted(() => {
 
 vi.mock('react-native', () => ({
   Dimensions: { get: () => ({ height: 800 }) },
-  // An iPhone's own record of the keyboard changes only when that has stopped moving.
+  // On an iPhone, `Keyboard.metrics` changes only when the keyboard has stopped moving.
   Keyboard: { addListener: phone.addListener, metrics: () => ({ screenY: 500 }) },
   Platform: { OS: 'ios' },
   TextInput: {},
 }));
 
-test('on an iPhone, a screen that comes up while the keyboard slides away leaves no room for it', async () => {
-  // The phone's half; without its ending the browser's would come.
+test('on an iPhone, a screen that opens while the keyboard is closing leaves no room for it', async () => {
+  // The phone's version: without `.ts`, the import would find the browser's.
   const { onKeyboardMoved } = await import('./keyboard.ts');
   phone.tell('keyboardWillShow');
   phone.tell('keyboardDidShow');

@@ -6,15 +6,15 @@ export interface KeyboardPlace {
   bottom: number;
 }
 
-// Only iOS tells it before the keyboard slides, and again when another field takes the focus.
+// Only iOS has events that come before the keyboard moves, and again when another field gets the focus.
 const [shown, hidden] =
   Platform.OS === 'ios'
     ? (['keyboardWillShow', 'keyboardWillHide'] as const)
     : (['keyboardDidShow', 'keyboardDidHide'] as const);
 
 /**
- * As last told. `Keyboard.metrics` has it on an iPhone until the keyboard has slid away: a screen that comes up meanwhile
- * would make room for it and never hear that it has gone.
+ * From the latest event. `Keyboard.metrics` will not do: an iPhone still reports a keyboard that is closing, and a
+ * screen that opens meanwhile would leave room for it for ever.
  */
 let now: KeyboardPlace | undefined;
 
@@ -25,13 +25,12 @@ Keyboard.addListener(hidden, () => {
   now = undefined;
 });
 
-/** Tells where the keyboard stands, now and later, and nothing when it has gone. Call the result to stop. */
+/** Reports the keyboard's place now and after each change, and nothing when it has closed. Call the result to stop. */
 export const onKeyboardMoved = (listener: (place?: KeyboardPlace) => void): (() => void) => {
   const subscriptions = [shown, hidden].map((event) => Keyboard.addListener(event, () => listener(now)));
-  // It may still be up from the screen before.
+  // The keyboard may still be open from the previous screen.
   if (now) listener(now);
   return () => subscriptions.forEach((subscription) => subscription.remove());
 };
 
-/** The text input that the user is in. */
 export const focusedInput = () => TextInput.State.currentlyFocusedInput();

@@ -1,10 +1,10 @@
 import { TextInput } from 'react-native';
 import type { KeyboardPlace } from './keyboard';
 
-/** The bars of a browser come and go, too, and are no keyboard. */
+/** In pixels. Smaller changes come from the browser's own bars, which appear and disappear. */
 const LEAST_HEIGHT = 100;
 
-/** A browser says nothing of the keyboard, but the part of the page that is seen ends where it begins. */
+/** Browsers do not report the keyboard, but the visible part of the page ends where the keyboard begins. */
 export const onKeyboardMoved = (listener: (place?: KeyboardPlace) => void): (() => void) => {
   const seen = window.visualViewport;
   if (!seen) return () => {};

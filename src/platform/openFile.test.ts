@@ -1,7 +1,7 @@
 import { shareAsync } from 'expo-sharing';
 import ReactNativeBlobUtil from 'react-native-blob-util';
 import { expect, test, vi } from 'vitest';
-// The phone's half; without its ending the browser's would come.
+// The phone's version: without `.ts`, the import would find the browser's.
 import { openFile } from './openFile.ts';
 
 vi.mock('expo-file-system', () => ({}));
@@ -10,7 +10,7 @@ vi.mock('expo-sharing', () => ({ shareAsync: vi.fn(async () => undefined) }));
 vi.mock('react-native-blob-util', () => ({ default: { ios: { openDocument: vi.fn(async () => undefined) } } }));
 vi.mock('./isAndroid', () => ({ isAndroid: () => false }));
 
-test('an iPhone shows a file by its plain path, and hands on what it cannot show', async () => {
+test('an iPhone opens a file by its plain path, and offers to share one that it cannot show', async () => {
   const { openDocument } = ReactNativeBlobUtil.ios;
   openFile('file:///Pavora/Bill%20%E0%A4%9A.pdf', 'application/pdf');
   await vi.waitFor(() => expect(openDocument).toHaveBeenCalledWith('/Pavora/Bill च.pdf'));

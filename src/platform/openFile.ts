@@ -7,7 +7,7 @@ import { plainPath } from './plainPath';
 
 const GRANT_READ_PERMISSION = 1;
 
-/** Other apps of an Android phone may not read the app's files by their paths, only through a content address. */
+/** Other Android apps cannot read the app's files by their paths, only through a content URI. */
 const viewOnAndroid = (path: string, mimeType: string): Promise<unknown> =>
   startActivityAsync('android.intent.action.VIEW', {
     data: new File(path).contentUri,
@@ -19,7 +19,7 @@ const viewOnIphone = (path: string): Promise<unknown> => ReactNativeBlobUtil.ios
 
 const hand = (path: string, mimeType: string): Promise<unknown> => shareAsync(path, { mimeType });
 
-/** Shows a stored file, on Android in an app of the user's choice. One that nothing shows can still be handed on. */
+/** Shows a stored file, on Android in an app of the user's choice. If none can show it, the user can share it. */
 export const openFile = (path: string, mimeType: string): void => {
   const shown = isAndroid() ? viewOnAndroid(path, mimeType) : viewOnIphone(path);
   shown

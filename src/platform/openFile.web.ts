@@ -1,2 +1,2 @@
-/** The browser has already offered the file with its download. */
+/** The browser itself offers to open a file that it has downloaded. */
 export const openFile = (_path: string, _mimeType: string): void => {};

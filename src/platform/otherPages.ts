@@ -1,4 +1,4 @@
-/** A phone runs the app once: nobody else writes into its store. */
+/** A phone runs the app only once, so nothing else writes to its storage. */
 export const beginPage = (): void => {};
 
 export const onOtherUser = (_onChange: () => void): void => {};

@@ -4,7 +4,7 @@ export { beginPage } from './keyValueStore.web';
 
 let listener: (() => void) | undefined;
 
-/** Tells that the user has signed out, or another one in, on another page of the app. The last caller hears it. */
+/** Calls the latest callback when the user signs out, or another one signs in, on another page of the app. */
 export const onOtherUser = (onChange: () => void): void => {
   const hear = ({ key, newValue }: StorageEvent) => {
     if (key === OWNER && newValue !== sessionStorage.getItem(OWNER)) listener?.();

@@ -6,7 +6,10 @@ interface PdfViewProps {
   onFailure: () => void;
 }
 
-/** The browser's own viewer. It shows a copy: a page hears nothing of a frame that could not load its document. */
+/**
+ * Shows a PDF in the browser's own viewer. The file is downloaded first, because an iframe does not report that its
+ * document could not be loaded.
+ */
 export const PdfView = ({ address, label, onFailure }: PdfViewProps) => {
   const [shown, setShown] = useState<string>();
   const tellFailure = useEffectEvent(onFailure);
@@ -15,7 +18,7 @@ export const PdfView = ({ address, label, onFailure }: PdfViewProps) => {
     let copy = '';
     const load = async () => {
       const reply = await fetch(address, { mode: 'no-cors', signal: leaving.signal });
-      // A server that keeps its files from other pages lets a frame show them all the same.
+      // A server that does not let other websites read its files still lets an iframe show them.
       if (reply.type === 'opaque') return setShown(address);
       if (!reply.ok) throw new Error(`PDF refused with status ${reply.status}`);
       const content = await reply.blob();

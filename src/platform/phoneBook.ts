@@ -10,7 +10,7 @@ export interface PhoneBookPerson {
 
 const fields = [ContactField.FULL_NAME, ContactField.PHONES, ContactField.EMAILS] as const;
 
-/** Shown by Android to whoever has said no before. An iPhone shows the reason that the app was built with. */
+/** Android shows this to users who have refused before. An iPhone shows the text from `app.config.ts`. */
 const reason = {
   title: 'Contacts',
   message: 'This app would like to view your contacts.',
@@ -23,7 +23,7 @@ const mayRead = async (): Promise<boolean> => {
   return answer === PermissionsAndroid.RESULTS.GRANTED;
 };
 
-/** Everybody in the phone's own contacts, after the user has allowed it. Nobody when they say no. */
+/** All contacts on the phone, once the user has allowed access. Empty if the user refuses. */
 export const readPhoneBook = async (): Promise<PhoneBookPerson[]> => {
   if (!(await mayRead())) return [];
   const people = await Contact.getAllDetails(fields);

@@ -1,4 +1,4 @@
 import type { PhoneBookPerson } from './phoneBook';
 
-/** A browser shows a page no contacts, like a phone whose user has said no. */
+/** A web page cannot read contacts: it gets none, as on a phone whose user has refused. */
 export const readPhoneBook = async (): Promise<PhoneBookPerson[]> => [];

@@ -8,7 +8,7 @@ export interface PickedDocument {
   uri: string;
 }
 
-/** One file of any kind; none when the user backs out. */
+/** Lets the user pick one file of any kind. Returns nothing if the user cancels. */
 export const pickDocument = async (): Promise<PickedDocument | undefined> => {
   const { assets } = await getDocumentAsync();
   const document = assets?.[0];

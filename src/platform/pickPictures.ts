@@ -11,13 +11,13 @@ import { isAndroid } from './isAndroid';
 
 export interface PictureRequest {
   from: 'library' | 'camera';
-  /** Lets the user cut out a part, where the platform can do that. Pictures picked together stay whole. */
+  /** Lets the user crop the picture, where the platform can do that. Ignored together with `multiple`. */
   crop?: boolean;
   /** From the library only. */
   multiple?: boolean;
-  /** Recompresses the picture, from 0 to 1. */
+  /** Compresses the pictures again, with a quality from 0 to 1. */
   quality?: number;
-  /** The user has chosen, or is about to: the pictures may take a while from here on. */
+  /** Called when the user has picked or is about to: from here on, the pictures may take a while. */
   onPreparing?: () => void;
 }
 
@@ -29,7 +29,7 @@ export interface PickedPicture {
   height: number;
 }
 
-/** Android tells what a picture was before it was recompressed: whatever is no PNG has become a JPEG. */
+/** Android reports the type that a picture had before compression, which turns all but PNGs into JPEGs. */
 const typeOf = (mimeType = 'image/jpeg', { quality = 1 }: ImagePickerOptions) =>
   isAndroid() && quality < 1 && mimeType !== 'image/png' ? 'image/jpeg' : mimeType;
 
@@ -38,7 +38,7 @@ const askForCamera = async () => {
   if (!(await askPermission('storage'))) throw storageRefused();
 };
 
-/** The pictures in the order in which they were picked; none when the user backs out. */
+/** Returns the pictures in the order in which the user picked them, or none if the user cancels. */
 export const pickPictures = async ({
   from,
   crop = false,
@@ -47,15 +47,15 @@ export const pickPictures = async ({
   onPreparing,
 }: PictureRequest): Promise<PickedPicture[]> => {
   const isCropped = crop && !multiple;
-  // Compressed once: the crop step does it too.
+  // Pictures to be cropped are compressed by the cropper, and need not be compressed twice.
   const options: ImagePickerOptions = {
     mediaTypes: 'images',
     quality: isCropped ? 1 : quality,
-    // An iPhone's own format shows on hardly any other device.
+    // Few other devices can show the iPhone's own picture format.
     preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
   };
   if (from === 'camera') await askForCamera();
-  // The picker lies over everything, and does not tell when it goes.
+  // Called this early because the picker covers the screen, and does not report when it closes.
   onPreparing?.();
   const { assets } =
     from === 'camera'

@@ -10,7 +10,7 @@ const prepare = async (file: File, quality?: number): Promise<PickedPicture> => 
   return { uri: URL.createObjectURL(content), mimeType: content.type, fileName: file.name, width, height };
 };
 
-/** One that cannot be read takes no others away: without a type, its upload alone is refused. */
+/** Stands in for an unreadable picture, so that the others are kept. Without a type, only its own upload fails. */
 const unreadable = ({ name }: File): PickedPicture => ({ uri: '', mimeType: '', fileName: name, width: 0, height: 0 });
 
 export const pickPictures = async ({

@@ -1,8 +1,8 @@
 import { Image } from 'react-native';
 import type { PictureProps } from './pictureTypes';
 
-/** A picture that is simply shown. What has to know when it has loaded, or tints it, takes the toolkit's `Image`. */
+/** For pictures that need neither a tint nor `onLoad`. All others use React Native's own `Image`. */
 export const Picture = (props: PictureProps) => (
-  // Android would unpack a photo from the server at its full size, for a circle in a list.
+  // Otherwise Android decodes a downloaded photo at full size, even for a small circle in a list.
   <Image resizeMethod={typeof props.source === 'number' ? undefined : 'resize'} {...props} />
 );

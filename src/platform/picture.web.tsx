@@ -11,12 +11,12 @@ const fits: Partial<Record<ImageResizeMode, string>> = { stretch: 'fill', center
 
 const NOTHING = 'data:image/gif;base64,R0lGODlhAQABAAAAACwAAAAAAQABAAA=';
 
-/** A picture that did not load leaves its place empty, without the browser's sign for a broken one. */
+/** Leaves an empty space where a picture fails to load, instead of the browser's icon for broken images. */
 const showNothing = ({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) => {
   if (picture.src !== NOTHING) picture.src = NOTHING;
 };
 
-/** The page's own element. The toolkit draws four in its place, measures them, and draws them again once loaded. */
+/** A plain `<img>`. React Native's `Image` would use four elements, measure them, and render again after loading. */
 export const Picture = ({ source, resizeMode, style, accessibilityLabel }: PictureProps) => {
   const { uri, width, height } = (source ?? {}) as ImageURISource;
   const { resizeMode: ownMode = 'cover', ...look } = StyleSheet.flatten(style) ?? {};
@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
     minHeight: 0,
     borderWidth: 0,
     borderStyle: 'solid',
-    // A long press is meant for the row, not for the browser's menu of the picture.
+    // A long press is meant for the row, and must not open the browser's image menu.
     pointerEvents: 'none',
   },
 });

@@ -1,2 +1,2 @@
-/** A phone picks the file for its screen's density itself. */
+/** A phone itself chooses the file for its screen's density. */
 export const atScreenDensity = <Pictures extends object>(pictures: Pictures): Pictures => pictures;

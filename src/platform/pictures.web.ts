@@ -3,11 +3,11 @@ import { mapValues } from 'es-toolkit';
 interface Picture {
   width?: number;
   height?: number;
-  /** Gives its address. */
+  /** Returns the picture's address. */
   toString: () => string;
 }
 
-/** Double density at least: most pictures are shown a little smaller than they are, where a plain one would blur. */
+/** At least 2, even on ordinary screens: most pictures are scaled down a little, which would blur the plain file. */
 const density = (globalThis.devicePixelRatio ?? 1) > 2 ? 3 : 2;
 
 const sharper = (picture: Picture) => ({
@@ -16,6 +16,6 @@ const sharper = (picture: Picture) => ({
   height: picture.height,
 });
 
-/** The bundler hands a browser the plain file of each picture only; the sharper ones lie beside it. */
+/** In a browser, the bundler names only the plain file of each picture. The sharper ones are in the same folder. */
 export const atScreenDensity = <Pictures extends object>(pictures: Pictures): Pictures =>
   mapValues(pictures as Record<string, Picture>, sharper) as Pictures;

@@ -1,2 +1,2 @@
-/** Some modules of a phone take the path of a file, not its address. */
+/** Some native modules take a file's path instead of its URI. */
 export const plainPath = (uri: string): string => decodeURIComponent(uri.replace('file://', ''));

@@ -1,7 +1,7 @@
 import { printAsync } from 'expo-print';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fetchToPassOn } from './fetchFile';
-// The phone's half; without its ending the browser's would come.
+// The phone's version: without `.ts`, the import would find the browser's.
 import { printPdf } from './printPdf.ts';
 
 vi.mock('expo-print', () => ({ printAsync: vi.fn(async () => undefined) }));
@@ -11,14 +11,14 @@ beforeEach(() => void vi.clearAllMocks());
 
 const bill = { address: 'https://files.test/ab12', name: 'GS/26/7.pdf', isWanted: () => true };
 
-test('the print dialog gets a file under the name of the voucher, as long as somebody waits for it', async () => {
+test('the print dialog gets a file named after the voucher, unless the user has left the screen by then', async () => {
   await printPdf({ ...bill, isWanted: () => false });
   expect(printAsync).not.toHaveBeenCalled();
   await printPdf(bill);
   expect(printAsync).toHaveBeenCalledWith({ uri: 'file:///GS-26-7.pdf' });
 });
 
-test('without a connection no print dialog opens, and a closed one is no failure', async () => {
+test('without a connection no print dialog opens, and closing the dialog is not an error', async () => {
   vi.mocked(fetchToPassOn).mockRejectedValueOnce(new Error('Unable to resolve host'));
   await expect(printPdf(bill)).rejects.toThrow('Unable to resolve host');
   expect(printAsync).not.toHaveBeenCalled();

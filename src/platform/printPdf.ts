@@ -3,18 +3,18 @@ import { fetchToPassOn } from './fetchFile';
 
 export interface PrintRequest {
   address: string;
-  /** Proposed to whoever keeps the document instead of printing it. */
+  /** The file name suggested to users who save the document instead of printing it. */
   name: string;
-  /** The document may take a while to come. */
+  /** Asked after the download, which may take a while: the user may have left the screen by then. */
   isWanted: () => boolean;
 }
 
-/** What an iPhone calls it when the user closes the print dialog. */
+/** The iPhone's error code for a print dialog that the user has closed. */
 const CLOSED = 'ERR_PRINT_INCOMPLETE';
 
 /**
- * Fails when there is nothing to print or no printing. The print dialog of Android ends the app when it cannot load what
- * it was given, so that it gets a file.
+ * Downloads the document before printing it, because Android's print dialog crashes the app if it cannot load its
+ * document. Fails if the download or the printing fails.
  */
 export const printPdf = async ({ address, name, isWanted }: PrintRequest): Promise<void> => {
   const uri = await fetchToPassOn(address, name.replaceAll('/', '-'));

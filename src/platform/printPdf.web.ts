@@ -3,7 +3,10 @@ import type { PrintRequest } from './printPdf';
 
 const MINUTE = 60_000;
 
-/** A page may print a document of its own only, so that it prints a copy. Without one the user prints from a tab. */
+/**
+ * A page can only print documents of its own website, so this prints a downloaded copy. If the download fails, the
+ * document opens in a new tab, where the user can print it.
+ */
 export const printPdf = async ({ address, isWanted }: PrintRequest): Promise<void> => {
   try {
     const reply = await fetch(address);
@@ -15,7 +18,7 @@ export const printPdf = async ({ address, isWanted }: PrintRequest): Promise<voi
   }
 };
 
-/** Nobody tells when the dialog has closed, and the copy has to last until then. */
+/** Browsers do not report when the print dialog closes, and the copy has to exist until then. */
 const print = (copy: string) => {
   const frame = document.createElement('iframe');
   frame.style.cssText = 'position: fixed; width: 0; height: 0; border: 0; visibility: hidden';

@@ -9,13 +9,13 @@ import {
 } from '@react-native-firebase/messaging';
 import { PermissionsAndroid, Platform } from 'react-native';
 
-/** What a message carries beside the text that the phone shows. */
+/** The data of a message, besides the text that the phone shows. */
 export type MessageData = Record<string, unknown>;
 
-/** From Android 13 on the phone asks the user, and the messaging service leaves that to the app. */
+/** Since Android 13 the user has to permit notifications, and the app has to ask: the messaging library does not. */
 const asksByItself = () => Platform.OS === 'android' && Number(Platform.Version) >= 33;
 
-/** Throughout, a build without a Firebase configuration throws: it has no push messages. */
+/** Like all functions here, it throws in a build without a Firebase configuration, which has no push messages. */
 export const isPushPermitted = async (): Promise<boolean> => {
   const status = await hasPermission(getMessaging());
   return status === AuthorizationStatus.AUTHORIZED || status === AuthorizationStatus.PROVISIONAL;
@@ -26,10 +26,10 @@ export const askForPush = async (): Promise<void> => {
   else await requestPermission(getMessaging());
 };
 
-/** Names this installation to the messaging service. */
+/** Identifies this installation to the messaging service. */
 export const readPushToken = async (): Promise<string> => getToken(getMessaging());
 
-/** Hears which notifications the user taps, the one that has started the app included. */
+/** Calls back for every notification that the user taps, including the one that has started the app. */
 export const onNotificationTap = async (answer: (data: MessageData) => void): Promise<void> => {
   const messaging = getMessaging();
   onNotificationOpenedApp(messaging, ({ data = {} }) => answer(data));

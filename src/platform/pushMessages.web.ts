@@ -1,6 +1,6 @@
 import type { MessageData } from './pushMessages';
 
-// The browser build gets no push messages, like a phone whose user has said no.
+// The browser version gets no push messages, like a phone whose user has refused them.
 
 export const isPushPermitted = async (): Promise<boolean> => false;
 

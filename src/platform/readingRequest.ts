@@ -3,7 +3,7 @@ import type { AxiosRequestConfig } from 'axios';
 type Options = Pick<AxiosRequestConfig, 'adapter' | 'fetchOptions' | 'withCredentials'>;
 
 /**
- * How a request that only reads is sent, at first or once more. A phone has a few connections for `XMLHttpRequest` and others
- * for `fetch`: those that have died leave no room to a second try.
+ * Options for sending a GET request, and for repeating it. A phone keeps separate connections for `XMLHttpRequest` and
+ * for `fetch`, so a repeated request uses `fetch`: it is not held up by dead connections.
  */
 export const readingRequest = (isRepeated: boolean): Options => (isRepeated ? { adapter: 'fetch' } : {});

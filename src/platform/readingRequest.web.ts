@@ -1,6 +1,7 @@
 /**
- * Browsers hold a second request for the same back until the first is answered, unless neither may come from their store.
- * And they have a few connections for requests with cookies and others for those without: what has died leaves room.
+ * Options for sending a GET request, and for repeating it. Browsers hold back a second request for the same address
+ * until the first is answered, unless both bypass the cache. They also keep separate connections for requests with and
+ * without cookies, so a repeated request goes without: it is not held up by dead connections.
  */
 export const readingRequest = (isRepeated: boolean) => ({
   adapter: 'fetch' as const,

@@ -1,2 +1,2 @@
-/** The code of a phone's app is all there. */
+/** A phone has all of the app's code, so no part can be missing after an update. */
 export const renewPage = async (): Promise<void> => {};

@@ -1,11 +1,11 @@
 import { isPageHeld } from './holdPage';
 
 /**
- * After an update of the app its server has other files than an open page asks for. Loads the page anew where that is why
- * one is missing, unless something half written would get lost.
+ * Called when a part of the app's code has failed to load. The app may have been updated since the page was opened, so
+ * that its files no longer exist: the page then reloads, unless the user would lose something half written.
  */
 export const renewPage = async (): Promise<void> => {
-  // What the page itself has named; parts that came later name no `defer`.
+  // The scripts that the page itself names. Those loaded later have no `defer`.
   const code = [...document.querySelectorAll('script[defer]')].map((script) => script.getAttribute('src') ?? '');
   const page = await fetch(location.href, { cache: 'no-store' })
     .then((reply) => (reply.ok ? reply.text() : undefined))

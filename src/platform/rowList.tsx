@@ -3,10 +3,10 @@ import { FlatList, Keyboard, type LayoutChangeEvent, useWindowDimensions, type V
 import { focusedInput } from './keyboard';
 import type { RowListProps } from './rowListTypes';
 
-/** How many times its visible part a list keeps drawn: each row more costs time whenever the rows change at once. */
+/** How much is rendered, as a multiple of the visible height. Each further row costs time when all rows change. */
 const WINDOW = 7;
 
-/** Rows of any number: only those near the visible ones are drawn. */
+/** A list of any length: only the rows near the visible ones are rendered. */
 export const RowList = <Row,>({
   separator,
   header,
@@ -25,7 +25,7 @@ export const RowList = <Row,>({
 
   const seen = useRef({ top: 0, height: 0 });
   const isTyping = useRef(false);
-  /** When the keyboard has made the list shorter. Only Android does so by itself. */
+  /** Scrolls the focused field into view when the keyboard shortens the list. Only Android does so by itself. */
   const showField = () =>
     focusedInput()?.measureInWindow((_x, fieldTop, _width, fieldHeight) =>
       (rows.current?.getNativeScrollRef() as View | null)?.measureInWindow((_listX, listTop) => {
@@ -60,10 +60,10 @@ export const RowList = <Row,>({
         seen.current.top = nativeEvent.contentOffset.y;
         onRoomChange({ offset: nativeEvent.contentOffset.y });
       }}
-      // Whoever scrolls what a search has found wants to see more of it. In a row one types on in the next one.
+      // Scrolling closes the keyboard, to show more search results, unless the user is typing in the rows.
       onScrollBeginDrag={() => isTyping.current || Keyboard.dismiss()}
       ref={rows}
-      // The header of the list counts as the first.
+      // The list counts its header as the first row.
       stickyHeaderIndices={stickyRows?.map((position) => position + 1)}
       windowSize={WINDOW}
     />

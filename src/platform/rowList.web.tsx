@@ -16,14 +16,14 @@ import { type CustomItemComponentProps, Virtualizer, type VirtualizerHandle } fr
 import { AppColors } from '@/resources/AppColors';
 import type { RowListProps } from './rowListTypes';
 
-/** Drawn above and below the visible rows, so that an ordinary flick never comes to their end. */
+/** Pixels above and below the visible rows that are rendered too, so that an ordinary flick never reaches their end. */
 const AHEAD = 600;
-/** Only once the visible rows stand: whoever opens a list waits for those alone. */
+/** The rows in this margin are rendered only after the visible ones, which the user is waiting for. */
 const AHEAD_AFTER_MS = 60;
 
 /**
- * Rows of any number: only those near the visible ones are drawn. The browser scrolls faster than a slow processor
- * draws; what it comes to before the rows are there shows their outline, which costs no drawing.
+ * A list of any length: only the rows near the visible ones are rendered. A slow device cannot render as fast as the
+ * browser scrolls, so rows that are not ready yet appear as outlines in the background, which need no rendering.
  */
 export const RowList = <Row,>({
   data,
@@ -44,8 +44,8 @@ export const RowList = <Row,>({
   const scroller = useRef<HTMLElement | null>(null);
   const keepScroller = useCallback((view: ScrollView | null) => {
     const element = view?.getScrollableNode() as HTMLElement | undefined;
-    // The view has put a method of its own in the place of the browser's. Whoever corrects the position by what the
-    // browser's takes would end at the top.
+    // React Native has replaced the element's `scrollTo` with its own, which takes other arguments. The virtualizer
+    // needs the browser's: otherwise the list jumps to its top whenever the position is corrected.
     if (element) element.scrollTo = HTMLElement.prototype.scrollTo;
     scroller.current = element ?? null;
   }, []);
@@ -66,7 +66,7 @@ export const RowList = <Row,>({
   }, [hasRows]);
 
   const [stuckRow, setStuckRow] = useState(-1);
-  // Other rows may have come since.
+  // The rows may have changed since.
   const stuck = stickyRows?.includes(stuckRow) ? stuckRow : -1;
   const onScroll = (offset: number) => {
     tellRoom();
@@ -83,7 +83,7 @@ export const RowList = <Row,>({
   useEffect(tellRoom);
 
   const height = useRef(0);
-  /** The keyboard makes the list shorter: a field in one of its rows stays in sight. */
+  /** Keeps the focused field in view when the keyboard makes the list shorter. */
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     const field = document.activeElement;
     if (layout.height < height.current && scroller.current?.contains(field))
@@ -135,7 +135,7 @@ export const RowList = <Row,>({
   );
 };
 
-/** The row that stays at the top just now, by its position. */
+/** The position of the row that currently sticks to the top. */
 const StuckRow = createContext(-1);
 
 const Place = ({ style, index, ref, children }: CustomItemComponentProps) => (
@@ -161,13 +161,13 @@ const AnyCell = <Row,>({ item, index, renderItem, Separator }: CellProps<Row>) =
   </>
 );
 
-/** Scrolling draws new rows only; those that stay are left alone. */
+/** Memoised, so that scrolling renders only new rows. */
 const Cell = memo(AnyCell) as typeof AnyCell;
 
 const bar = (from: number, to: number) =>
   `linear-gradient(transparent ${from}px, #F0F0F0 ${from}px ${to}px, transparent ${to}px)`;
 
-/** Stands still behind the rows, as the background of what scrolls would itself be drawn late. */
+/** On the part of the list that does not scroll: a scrolling background would appear as late as the rows. */
 const outlines: object = {
   backgroundImage: `${bar(18, 30)}, ${bar(40, 50)}, ${bar(72, 73)}`,
   backgroundPosition: '16px 0, 16px 0, 0 0',
@@ -175,7 +175,7 @@ const outlines: object = {
   backgroundSize: '55% 73px, 35% 73px, 100% 73px',
 };
 
-/** The browser would hold on to the footer as the next page comes in above it. */
+/** Otherwise the browser keeps the footer in view when the next page is inserted above it. */
 const unanchored: object = { overflowAnchor: 'none' };
 
 const styles = StyleSheet.create({

@@ -1,14 +1,14 @@
 import type { ComponentType, ReactElement, Ref } from 'react';
 import type { RefreshControlProps, StyleProp, ViewStyle } from 'react-native';
 
-/** How high all rows are, how much of them shows, and how far they have been scrolled. */
+/** In pixels: the height of all rows, the height of the visible part, and how far the list has been scrolled. */
 export interface RowRoom {
   content: number;
   visible: number;
   offset: number;
 }
 
-/** What a screen can ask of its list. */
+/** What a screen can do with its list. */
 export interface RowListHandle {
   scrollToTop: () => void;
   scrollToEnd: () => void;
@@ -18,16 +18,16 @@ export interface RowListProps<Row> {
   data: readonly Row[];
   renderItem: (row: { item: Row; index: number }) => ReactElement | null;
   keyExtractor: (row: Row, position: number) => string;
-  /** About how high a row is: before the first ones show, no more are drawn than fit in. */
+  /** The approximate height of a row. The first rendering then includes only as many rows as fit on the screen. */
   rowHeight?: number;
   separator: ComponentType;
   header: ReactElement;
   footer: ReactElement | null;
-  /** Stands in the place of rows when there are none. */
+  /** Shown instead of rows when there are none. */
   empty: ReactElement | null;
-  /** Positions of rows, in their order, that stay at the top until the next of them comes there. */
+  /** Positions, in ascending order, of rows that stick to the top until the next one of them arrives there. */
   stickyRows?: readonly number[];
-  /** The rows are drawn anew when it changes. */
+  /** The rows are rendered again when it changes. */
   extraData?: unknown;
   refreshControl?: ReactElement<RefreshControlProps>;
   onRoomChange: (room: Partial<RowRoom>) => void;

@@ -1,10 +1,10 @@
-/** Neither hidden itself nor in anything hidden. */
+/** Whether neither the element nor anything around it is hidden. */
 export const isDrawn = (element: Element): boolean => element.getClientRects().length > 0;
 
-/** A screen, or what lies over one. */
+/** A screen, or a dialog that covers one. */
 const LAYER = 'main, [role=dialog]';
 
-/** Where the focus was last in each of them. */
+/** The element that last had the focus in each layer. */
 const places = new WeakMap<Element, HTMLElement>();
 
 window.addEventListener('focusin', ({ target }) => {
@@ -13,30 +13,30 @@ window.addEventListener('focusin', ({ target }) => {
 });
 
 const page = document.documentElement;
-// `public/index.html` draws no ring around what has the focus while it is there.
+// While the page has this attribute, `public/index.html` hides the ring around the focused element.
 const FINGERS = 'data-fingers';
 const usesFingers = () => page.hasAttribute(FINGERS);
 window.addEventListener('pointerdown', (event) => page.toggleAttribute(FINGERS, event.pointerType === 'touch'), true);
 window.addEventListener('keydown', ({ key }) => key === 'Tab' && page.removeAttribute(FINGERS), true);
 
-/** The focus in a field brings up a phone's keyboard, which nobody has asked for. */
+/** On a touch screen, focusing a field would open the keyboard although the user has not tapped it. */
 const canReturnTo = (place?: HTMLElement) =>
   place && isDrawn(place) && !(usesFingers() && place.matches('input, textarea')) ? place : undefined;
 
-/** The focus goes back to where it was in the layer, and begins at the top of one that has just opened. */
+/** Returns the focus to where it was in this layer, or to the top of a layer that has just opened. */
 export const focusLayer = (layer: HTMLElement): void => {
-  // A field of it may have asked for the focus already.
+  // A field in the layer may already have taken the focus.
   if (layer.contains(document.activeElement)) return;
   (canReturnTo(places.get(layer)) ?? layer).focus({ preventScroll: true });
 };
 
-/** Puts whoever uses keys or a mouse into a field, whatever its kind. Its form scrolls there by itself. */
+/** Focuses a field of any kind, unless the user works by touch. The form itself scrolls to the field. */
 export const focusInto = (field: HTMLElement): void => {
   const place = field.querySelector<HTMLElement>('input, textarea, button, [tabindex="0"]');
   if (!usesFingers()) place?.focus({ preventScroll: true });
 };
 
-/** For when nothing has the focus any more, as what had it is gone or was not to be pressed for a while. */
+/** Finds a new place for the focus when the focused element has been removed, or disabled for a while. */
 export const findFocus = (): void => {
   if (document.activeElement !== document.body) return;
   const layers = [...document.querySelectorAll<HTMLElement>(LAYER)];

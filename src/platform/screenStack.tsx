@@ -2,14 +2,14 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { ScreenStack, ScreenStackItem } from 'react-native-screens';
 
-/** Screens that lie over one another, moved by the system. The children are `StackCard`s. */
+/** A stack of screens that the system animates. The children are `StackCard`s. */
 export const StackFrame = ({ children }: { children: ReactNode }) => (
   <ScreenStack style={styles.frame}>{children}</ScreenStack>
 );
 
 interface StackCardProps {
   id: string;
-  /** The element that names the screen. */
+  /** The id of the element with the screen's title. */
   titleId: string;
   isCovered: boolean;
   children: ReactNode;

@@ -12,13 +12,13 @@ interface StackCardProps {
 }
 
 /**
- * A covered screen keeps its state but takes no part in the page: no focus, no screen reader, no layout. The focus
- * begins at the top of a screen that opens, and goes back to where it was in one that comes up again.
+ * A covered screen keeps its state, but is hidden from the focus, from screen readers and from the layout. A screen
+ * that opens gets the focus at its top; one that is uncovered gets it back where it was.
  */
 export const StackCard = ({ titleId, isCovered, children }: StackCardProps) => {
   const card = useRef<View>(null);
   useLayoutEffect(() => {
-    // In a browser a view is its element.
+    // In a browser, the ref of a view holds its DOM element.
     if (!isCovered && card.current) focusLayer(card.current as unknown as HTMLElement);
   }, [isCovered]);
 
@@ -37,7 +37,7 @@ export const StackCard = ({ titleId, isCovered, children }: StackCardProps) => {
 };
 
 const styles = StyleSheet.create({
-  // It holds the focus only to pass it on.
+  // Without a focus ring: the card has the focus only until the user moves on from there.
   card: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
   covered: { display: 'none' },
 });

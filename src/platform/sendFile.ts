@@ -2,11 +2,11 @@ import { File } from 'expo-file-system';
 
 export interface LocalFile {
   uri: string;
-  /** MIME type; it goes along as the content type. */
+  /** MIME type, sent as the `Content-Type`. */
   type: string;
 }
 
-/** Puts the content of a file to an address as it is. The result is the status of the answer. */
+/** Uploads a file as it is, by HTTP PUT, and returns the status of the response. */
 export const sendFile = async (
   address: string,
   { uri, type }: LocalFile,

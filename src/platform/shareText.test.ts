@@ -1,7 +1,7 @@
 import { Linking, Platform } from 'react-native';
 import RNShare from 'react-native-share';
 import { beforeEach, expect, test, vi } from 'vitest';
-// The phone's half; without its ending the browser's would come.
+// The phone's version: without `.ts`, the import would find the browser's.
 import { shareOnWhatsApp } from './shareText.ts';
 
 vi.mock('react-native-share', () => ({
@@ -23,7 +23,7 @@ beforeEach(() => {
 test.each([
   [['com.whatsapp'], 'whatsapp'],
   [['com.whatsapp.w4b'], 'whatsappbusiness'],
-])('where %j is installed, a picture goes there', async (installed, social) => {
+])('with %j installed, a picture is shared through that app', async (installed, social) => {
   vi.mocked(RNShare.isPackageInstalled).mockImplementation(async (id) => ({
     isInstalled: installed.includes(id),
     message: '',
@@ -34,7 +34,7 @@ test.each([
   );
 });
 
-test('without WhatsApp nothing counts as sent', async () => {
+test('without WhatsApp, sharing fails', async () => {
   vi.mocked(RNShare.isPackageInstalled).mockResolvedValue({ isInstalled: false, message: '' });
   await expect(shareOnWhatsApp({ ...text, picture: 'file:///cup.jpg' }, '')).rejects.toThrow('not installed');
   const openURL = vi.spyOn(Linking, 'openURL').mockRejectedValue(new Error('No app opens this'));

@@ -7,7 +7,7 @@ export type { SharedText, ShareOutcome } from './shareTextTypes';
 export const fetchPicture = async (_address: string, _name: string): Promise<string | undefined> => undefined;
 
 export const openShareSheet = async ({ title, message }: SharedText): Promise<ShareOutcome> => {
-  // Most browsers on a desk have no list of apps.
+  // Most desktop browsers have no share sheet.
   if (!('share' in navigator)) {
     copyToClipboard(message);
     return { success: true, isCopied: true };
@@ -16,10 +16,10 @@ export const openShareSheet = async ({ title, message }: SharedText): Promise<Sh
   return { success: true };
 };
 
-/** No result comes back from the other page: that it opens counts as sent. */
+/** WhatsApp's page reports no result, so the text counts as sent once the page has opened. */
 export const shareOnWhatsApp = async ({ message }: SharedText, number: string): Promise<ShareOutcome> => {
   const chat = window.open(`https://wa.me/${number}?text=${encodeURIComponent(message)}`, '_blank');
-  // Browsers open nothing for whoever has waited too long since the tap. By now nothing has to be waited for.
+  // Browsers block a new page that opens too long after the tap. Everything is loaded by now, so another tap will work.
   if (!chat) throw new Failure('Your browser has kept WhatsApp closed. Please try again');
   chat.opener = null;
   return { success: true };

@@ -2,13 +2,13 @@ export interface SharedText {
   title: string;
   message: string;
   subject: string;
-  /** A picture that goes along, as `fetchPicture` has brought it. */
+  /** Shared along with the text. Comes from `fetchPicture`. */
   picture?: string;
 }
 
 export interface ShareOutcome {
-  /** The text went out, as far as the device tells. */
+  /** Whether the text was sent, as far as the device can tell. */
   success: boolean;
-  /** There was no list of apps: the text lies on the clipboard. */
+  /** The device has no share sheet, so the text was copied to the clipboard. */
   isCopied?: boolean;
 }

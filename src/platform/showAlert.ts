@@ -13,13 +13,13 @@ export interface RaisedAlert {
   title: string;
   text: string;
   buttons: AlertButtons;
-  /** It has gone without an answer. */
+  /** Called when the alert closes without an answer. */
   onDismiss?: () => void;
 }
 
 const OK: AlertButtons = [{ text: 'OK' }];
 
-/** A touch outside closes it and presses no button. */
+/** A tap outside the alert closes it without pressing a button. */
 export const showAlert = (title: string, text = '', buttons: AlertButtons = OK, onDismiss?: () => void) => {
   holdTaps();
   Alert.alert(title, text, buttons, { cancelable: true, onDismiss });
@@ -27,7 +27,7 @@ export const showAlert = (title: string, text = '', buttons: AlertButtons = OK, 
 
 const none: readonly RaisedAlert[] = [];
 
-/** The alerts that the app has to draw itself: none, the system shows them. */
+/** The alerts that the app has to draw itself. On a phone there are none, because the system shows them. */
 export const raisedAlerts = {
   subscribe: (_onChange: () => void) => () => {},
   current: () => none,

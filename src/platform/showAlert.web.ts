@@ -13,7 +13,10 @@ const change = (next: readonly RaisedAlert[]) => {
 export const showAlert = (title: string, text = '', buttons: AlertButtons = OK, onDismiss?: () => void) =>
   change([...alerts, { title, text, buttons, onDismiss }]);
 
-/** A browser has no alert with buttons of one's own: the dialog host draws what waits here, one after the other. */
+/**
+ * Browsers have no alerts with custom buttons, so the app's dialog host draws the alerts in this list, one after the
+ * other.
+ */
 export const raisedAlerts = {
   subscribe: (onChange: () => void) => {
     listeners.add(onChange);

@@ -3,15 +3,15 @@ import type { ComponentType } from 'react';
 import { answerWidgetKeys } from './widgetKeys.web';
 
 /**
- * An iPhone enlarges the page when a field with small text gets the focus, and leaves it so. This limit stops that and
- * nothing else there; other phones would lose the zoom of the fingers to it.
+ * An iPhone zooms in when a field with small text gets the focus, and does not zoom out again. On iPhones this limit
+ * prevents only that; on other phones it would also stop users from zooming with their fingers.
  */
 const keepFieldsFromZooming = () => {
   const viewport = document.querySelector<HTMLMetaElement>('meta[name=viewport]');
   if (viewport && /iPhone|iPad|iPod/.test(navigator.userAgent)) viewport.content += ', maximum-scale=1';
 };
 
-/** In a browser nobody asks for the interface by name: it starts at once. */
+/** A browser has no native part that starts the interface by name, so it starts at once. */
 export const startApp = (_name: string, App: ComponentType): void => {
   keepFieldsFromZooming();
   answerWidgetKeys();

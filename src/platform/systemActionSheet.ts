@@ -7,7 +7,7 @@ export interface ActionSheetRequest {
   cancelButtonIndex?: number;
 }
 
-/** The system's own sheet of options, where there is one. */
+/** The system's own sheet of options. Only iOS has one. */
 export const systemActionSheet =
   Platform.OS === 'ios'
     ? (request: ActionSheetRequest, onChoice: (position: number) => void) => {

@@ -1,21 +1,21 @@
 import { isDrawn } from './screenFocus.web';
 
-/** Lies over the whole page, the app's own windows included. */
+/** An invisible element that covers the whole page, including the app's dialogs. */
 const shield = document.createElement('div');
 shield.ariaHidden = 'true';
 shield.style.cssText = 'position: fixed; inset: 0; z-index: 2147483647; touch-action: none';
 
 let shieldedUntil = 0;
-/** How many things have moved that the user does not see yet. */
+/** How many movements the browser has not drawn yet. */
 let unseen = 0;
 let timer: ReturnType<typeof setTimeout> | undefined;
 let hasMoved = false;
 let hadMoved = false;
 
-/** Whether something has moved or opened between the press before and the moment when the finger came down. */
+/** Whether something on the screen has moved or opened between the previous press and this one. */
 export const hadMovedBefore = (): boolean => hadMoved;
 
-/** Calls back once the user sees what has just been drawn: on a slow phone that takes a while. */
+/** Calls back once the user can see the latest changes, which takes a while on a slow phone. */
 const whenSeen = (callback: () => void) => requestAnimationFrame(() => requestAnimationFrame(callback));
 
 export const raiseTapShield = (milliseconds: number): void => {
@@ -31,10 +31,10 @@ export const raiseTapShield = (milliseconds: number): void => {
   });
 };
 
-/** The view around the app has nothing to do here: no touch gets as far. */
+/** Not needed in a browser, where the shield element catches the touches before they reach the app. */
 export const isTapShieldUp = (): boolean => false;
 
-/** What stands in it may be drawn anew before the finger lifts. */
+/** Presses are compared by these elements, because their contents may be rendered again before the finger lifts. */
 const PRESSABLE = 'a, button, input, label, select, textarea, [tabindex]';
 
 const pressableAt = (x: number, y: number) => document.elementFromPoint(x, y)?.closest(PRESSABLE);
@@ -48,7 +48,8 @@ interface Press {
 let press: Press | undefined;
 
 const startPress = ({ timeStamp, clientX: x, clientY: y }: PointerEvent) => {
-  // A busy browser comes late to fingers and to the timer, in any order: what counts is when the finger came down.
+  // A busy browser handles touches and timers late, and in any order. What counts is when the finger touched the
+  // screen.
   const isShielded = unseen > 0 || timeStamp < shieldedUntil;
   if (!isShielded) {
     shield.remove();
@@ -58,7 +59,10 @@ const startPress = ({ timeStamp, clientX: x, clientY: y }: PointerEvent) => {
   press = { x, y, on: isShielded ? shield : pressableAt(x, y) };
 };
 
-/** The browser asks what lies under a finger once it lifts, for the focus too. Whether that is no longer what it came down on. */
+/**
+ * Browsers press, and focus, whatever is under the finger when it lifts. If that is not the element that the finger
+ * touched first, this cancels the event and returns true.
+ */
 const takeMisled = (event: MouseEvent, { x, y, on }: Press) => {
   if (on === pressableAt(x, y)) return false;
   event.preventDefault();
@@ -67,13 +71,13 @@ const takeMisled = (event: MouseEvent, { x, y, on }: Press) => {
 };
 
 /**
- * As on a phone, a press counts for what the finger came down on. A list that grows has moved by the time it lifts, and the
- * press would be lost, or go to another row.
+ * As on a phone, a press goes to the element that the finger touched first. Otherwise a list that grows during the
+ * press would lose it, or pass it to another row.
  */
 const endPress = (event: MouseEvent) => {
   const start = press;
   press = undefined;
-  // Keys press without a finger.
+  // Clicks made by the keyboard or by code involve no finger.
   if (!start || !event.isTrusted || event.detail === 0 || !takeMisled(event, start)) return;
   const { on } = start;
   if (!(on instanceof HTMLElement) || !isDrawn(on)) return;

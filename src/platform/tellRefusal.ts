@@ -1,5 +1,8 @@
 import type { View } from 'react-native';
 import { announce } from './announce';
 
-/** For those who do not see which field a refused form leads to. Who is typing goes on where they are. */
+/**
+ * Has the screen reader read out the error of the field to which a refused form scrolls. The focus stays where the user
+ * is typing.
+ */
 export const tellRefusal = (_field: View, error: string): void => announce(error);

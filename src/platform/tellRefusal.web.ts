@@ -1,5 +1,7 @@
 import type { View } from 'react-native';
 import { focusInto } from './screenFocus.web';
 
-/** A field is read out with its error when it gets the focus. In a browser a view is its element. */
+/**
+ * Focuses the field, so that a screen reader reads it out with its error. The ref of a view holds its DOM element here.
+ */
 export const tellRefusal = (field: View, _error: string): void => focusInto(field as unknown as HTMLElement);

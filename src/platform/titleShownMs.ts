@@ -1,2 +1,2 @@
-/** A phone shows the title once the app draws it. */
+/** On a phone the title appears only when the app itself draws it. */
 export const titleShownMs = (): number => 0;

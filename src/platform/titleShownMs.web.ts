@@ -1,4 +1,4 @@
-/** The page shows the title itself until the app's code is here (public/index.html): for how long by now. */
+/** How long the title has been visible: `public/index.html` shows it while the app's code is loading. */
 export const titleShownMs = (): number => {
   const [paint] = performance.getEntriesByName('first-contentful-paint');
   return paint ? performance.now() - paint.startTime : 0;

@@ -1,12 +1,12 @@
 import { Platform } from 'react-native';
 import { isAndroid } from './isAndroid';
 
-/** What the toolkit can do on one platform and not on another. */
+/** What React Native can do on some platforms but not on others. */
 export const toolkit = {
   nativeAnimation: true,
   pullToRefresh: true,
-  /** iOS opens no modal window while another one is still sliding away. */
+  /** iOS cannot open a modal while another one is still closing. */
   opensModalOverClosingOne: Platform.OS !== 'ios',
-  /** Android brings no keyboard for a field that asks for the focus before the modal window around it has got that. */
+  /** On Android the keyboard stays closed if a field takes the focus before the modal around it has got it. */
   focusesInOpeningModal: !isAndroid(),
 };

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import type { GestureResponderEvent, Insets, LayoutChangeEvent, PressableProps } from 'react-native';
 
-/** What a finger needs, across and down. */
+/** The smallest width and height that a finger can hit easily. */
 const FINGER = 44;
 const DOUBLE_TAP_MS = 300;
 
-/** Lets a small control take the touches around it, too. */
+/** Extends the touch area of a control that is smaller than a finger. */
 export const useFingerRoom = (): Pick<PressableProps, 'hitSlop' | 'onLayout'> => {
   const [hitSlop, setHitSlop] = useState<Insets>();
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
@@ -16,11 +16,11 @@ export const useFingerRoom = (): Pick<PressableProps, 'hitSlop' | 'onLayout'> =>
   return { hitSlop, onLayout };
 };
 
-/** The second press of a double tap on what stays where it is. `holdTaps` keeps it off what moves. */
+/** Whether a press is the second of a double tap. For controls that stay in place; `holdTaps` protects what moves. */
 export const isSecondTap = (_event: GestureResponderEvent, msSinceLast: number): boolean => msSinceLast < DOUBLE_TAP_MS;
 
-/** On a phone a pressed button leaves the focus in its field. */
+/** On a phone, pressing a button does not take the focus from a field. */
 export const keepFieldFocus: object = {};
 
-/** A phone leaves the focus on a busy button. */
+/** On a phone a busy button keeps the focus. */
 export const FocusReturn = () => null;

@@ -3,28 +3,28 @@ import type { GestureResponderEvent } from 'react-native';
 import { findFocus } from './screenFocus.web';
 import { hadMovedBefore } from './tapShield.web';
 
-/** A browser knows no touch area beyond the element itself, so that `public/index.html` lays an unseen one around it. */
+/** A browser's touch area ends at the element itself, so `public/index.html` adds an invisible larger one around it. */
 export const useFingerRoom = (): object => fingerRoom;
 
 const fingerRoom = { dataSet: { finger: '' } };
 
 /**
- * The browser counts the presses that follow each other at one place, also where another screen has come up there: DONE and
- * then SAVE, say. A key press counts none, or comes without one.
+ * The browser counts presses that quickly follow each other in one place, even if another screen has opened there
+ * meanwhile: DONE and then SAVE, for example. A key press has a count of 0, or none.
  */
 export const isSecondTap = ({ nativeEvent }: GestureResponderEvent, _msSinceLast: number): boolean =>
   !hadMovedBefore() && ((nativeEvent as unknown as UIEvent | undefined)?.detail ?? 0) > 1;
 
 const isInField = () => document.activeElement?.matches('input, textarea') ?? false;
 
-/** A pressed button would take the focus, and the keyboard with it, from the field that the user is in. */
+/** Stops a pressed button from taking the focus from a field, which would also close the keyboard. */
 export const keepFieldFocus: object = {
   onMouseDown: (event: Event) => {
     if (isInField()) event.preventDefault();
   },
 };
 
-/** Stands in a busy button, which loses the focus. It comes back afterwards unless the user has gone on. */
+/** Rendered inside a busy button, which loses the focus. Gives it back afterwards, unless the user has moved on. */
 export const FocusReturn = () => {
   useEffect(() => findFocus, []);
   return null;

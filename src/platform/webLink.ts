@@ -1,5 +1,5 @@
 import { ENVIRONMENT } from '@/resources/environment';
 
-/** Any other kind of link can start other apps. */
+/** Accepts web addresses only, because other links can start other apps. */
 export const isWebLink = (url: string): boolean =>
   /^https:\/\//i.test(url) || (ENVIRONMENT.testing && /^http:\/\//i.test(url));

@@ -3,7 +3,7 @@ interface Connection {
   effectiveType?: string;
 }
 
-/** Whoever pays for each megabyte, or waits long for it, gets only what he asks for. */
+/** On a metered or slow connection, nothing is loaded before the user asks for it. */
 const isCostly = () => {
   const { connection } = navigator as Navigator & { connection?: Connection };
   return connection?.saveData === true || /2g$/.test(connection?.effectiveType ?? '');
@@ -11,11 +11,13 @@ const isCostly = () => {
 
 const PATIENCE_MS = 1000;
 
-/** Runs it once the page has nothing else to do, for what nobody has asked for yet. Call the result to stop. */
+/**
+ * Runs the callback when the page has nothing else to do, to load what the user may need next. Call the result to stop.
+ */
 export const whenIdle = (run: () => void): (() => void) => {
   if (isCostly()) return () => {};
   let idle: number | undefined;
-  // Safari tells nobody when it is idle.
+  // Safari has no `requestIdleCallback`.
   const ask = () => (window.requestIdleCallback ? (idle = window.requestIdleCallback(run)) : run());
   const timer = setTimeout(ask, PATIENCE_MS);
   return () => {

@@ -1,9 +1,9 @@
-/** Widgets in which the arrows lead from part to part, and what their parts are. */
+/** Widgets in which the arrow keys move between the parts, with the role of those parts. */
 const partRoles: Record<string, string> = { radiogroup: 'radio', tablist: 'tab', menu: 'menuitem', listbox: 'option' };
 
 const steps: Record<string, number> = { ArrowDown: 1, ArrowRight: 1, ArrowUp: -1, ArrowLeft: -1 };
 
-/** These are pressed with the keys that press a button. */
+/** The space bar and the Enter key press these like a button. */
 const PRESSABLE =
   '[role=checkbox], [role=combobox], [role=menuitem], [role=option], [role=radio], [role=switch], [role=tab]';
 
@@ -14,7 +14,7 @@ const partsOf = (group: Element) =>
 
 const isChosen = (part: Element) => part.ariaChecked === 'true' || part.ariaSelected === 'true';
 
-/** The Tab key comes once to each group: to the part that has the focus, or else to the chosen one. */
+/** The Tab key stops only once in each group: at the focused part, or else at the selected one. */
 const arrangeTabStops = () => {
   for (const group of document.querySelectorAll('[role=radiogroup], [role=tablist], [role=menu]')) {
     const parts = partsOf(group);
@@ -30,14 +30,14 @@ const neighbourOf = (part: HTMLElement, key: string) => {
   if (position < 0) return undefined;
   if (key === 'Home') return parts[0];
   if (key === 'End') return parts.at(-1);
-  // A long list of options draws further ones as it scrolls, so that its ends are not known.
+  // In other groups the arrow keys go round in circles. A long list of options renders more as it scrolls, so its ends
+  // are not known.
   const next = position + steps[key];
   return group?.role === 'listbox' ? parts[next] : parts.at(next % parts.length);
 };
 
 /**
- * With these keys the toolkit's widgets behave as those of the browser itself, which is what users of a keyboard or a
- * screen reader expect.
+ * Makes React Native's widgets react to keys like the browser's own, as users of a keyboard or screen reader expect.
  */
 export const answerWidgetKeys = (): void => {
   const onKeyDown = (event: KeyboardEvent) => {
@@ -45,27 +45,27 @@ export const answerWidgetKeys = (): void => {
     if (event.altKey || event.ctrlKey || event.metaKey || !(target instanceof HTMLElement)) return;
     const { role } = target;
     if (key === 'Tab') {
-      // Whoever leaves an open drop-down takes what they have come to.
+      // Leaving an open drop-down selects the option that the user has moved to.
       if (role === 'option') target.click();
       return arrangeTabStops();
     }
 
     const opensList = role === 'combobox' && key in steps;
     if (opensList || ((key === ' ' || key === 'Enter') && target.matches(PRESSABLE))) {
-      // A key that is held down must not choose at once in the list that it has opened.
+      // A key that is held down must not immediately select an option in the list that it has opened.
       if (!event.repeat) target.click();
     } else if (key in steps || key === 'Home' || key === 'End') {
       const next = neighbourOf(target, key);
       if (!next) return;
       next.focus();
-      // Whoever moves on among radio buttons chooses.
+      // Moving to another radio button selects it.
       if (next.role === 'radio') next.click();
     } else return;
     event.preventDefault();
     event.stopPropagation();
   };
   window.addEventListener('keydown', onKeyDown, true);
-  // The toolkit gives the focus of an opened menu to the list around its entries.
+  // When a menu opens, React Native focuses the list around its entries.
   window.addEventListener('focusin', ({ target }) => {
     if (target instanceof HTMLElement && target.role === 'menu') partsOf(target)[0]?.focus();
   });

@@ -10,7 +10,7 @@ export const emptyGroup: AccountGroupNode = {
   totalDebit: 0,
 };
 
-/** What is listed below a group; an account has nothing below it. */
+/** The groups and accounts directly below a group. An account has none. */
 export const entriesOf = ({ secondary }: AccountGroupNode): AccountGroupNode[] =>
   typeof secondary === 'string' ? [] : secondary;
 
@@ -18,7 +18,7 @@ export const entriesOf = ({ secondary }: AccountGroupNode): AccountGroupNode[] =
 export const labelOf = ({ accountGroup, secondary }: AccountGroupNode): string =>
   accountGroup || (typeof secondary === 'string' ? secondary : '');
 
-/** A group somewhere below another one, or the empty group: it has nothing in the period. */
+/** Finds a group anywhere below another one, or `emptyGroup`: reports leave out groups without amounts. */
 export const findBelow = (group: AccountGroupNode, path: string): AccountGroupNode => {
   const groups = entriesOf(group).filter(({ accountGroup }) => accountGroup);
   return (

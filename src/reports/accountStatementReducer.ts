@@ -6,7 +6,7 @@ import type { AccountStatementPage } from './types';
 
 export interface AccountStatementState extends ReportPages {
   statement: AccountStatementEntry[];
-  /** None until the first page has come. */
+  /** Absent until the first page has loaded. */
   openingBalanceSummary?: BalanceSummary;
   closingBalanceSummary?: BalanceSummary;
 }

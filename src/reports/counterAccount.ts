@@ -1,7 +1,10 @@
 import type { AccountStatementEntry } from '@/parties/types';
 import { tellingNames } from '@/vouchers/model/saved/tellingNames';
 
-/** The accounts on the other side of an entry, not one that the same voucher books on this side, such as another payer. */
+/**
+ * Names the parties on the other side of an entry, or one other account there if no party is involved. Leaves out
+ * accounts that the voucher books on the same side, such as a second payer.
+ */
 export const counterAccountOf = ({ transactions = [], isDebit }: AccountStatementEntry, accountId: string): string => {
   return tellingNames(
     transactions.filter(

@@ -7,11 +7,11 @@ const { companies, voucher } = ActionTypes;
 
 /** What the slices of the three financial statements have in common. */
 export interface FinancialStatement {
-  /** As it was chosen last. */
+  /** The period chosen last. */
   date: TimePeriod;
-  /** The one asked for last; none while `date` is still to be asked for, be it once more. */
+  /** The period requested last. Absent when `date` has to be requested, for the first time or again. */
   askedDate?: TimePeriod;
-  /** The one that the figures are of. */
+  /** The period of the loaded figures. */
   shownDate?: TimePeriod;
   isLoading: boolean;
   success?: boolean;
@@ -19,7 +19,7 @@ export interface FinancialStatement {
 
 export const firstPeriod = (): FinancialStatement => ({ date: financialPeriod(), isLoading: false });
 
-/** Figures of one period must not stand under the name of another. */
+/** Whether the loaded figures belong to the chosen period. They must not be shown under another one. */
 export const hasFigures = ({ date, shownDate }: FinancialStatement): boolean => isEqual(date, shownDate);
 
 // The changes that the three reducers share
@@ -32,9 +32,9 @@ export const changeDate = (state: FinancialStatement, chosen: Partial<TimePeriod
 const followFinancialYear = (state: FinancialStatement, { financialYear }: CompanySettings): void =>
   changeDate(state, financialPeriod(financialYear));
 
-/** What happens outside the statements. */
+/** Changes made elsewhere that affect the statements. */
 export const followBooks = {
-  /** The figures stay until new ones are there. */
+  /** The old figures stay until new ones have loaded. */
   [voucher.VOUCHERS_CHANGED]: (state: FinancialStatement): void => {
     state.askedDate = undefined;
   },
@@ -51,7 +51,7 @@ export const takeReport = <Report extends object>(state: Report & FinancialState
   Object.assign(state, report, { isLoading: false, success: true, shownDate: state.askedDate });
 };
 
-/** The figures stay, and with them their period. */
+/** The loaded figures stay, so the period goes back to theirs. */
 export const endFailedLoad = (state: FinancialStatement): void => {
   state.isLoading = false;
   state.success = false;

@@ -9,11 +9,11 @@ import { emptyGroup } from './accountGroups';
 import { reportsApi } from './reportsApi';
 import type { AccountGroupNode, BalanceSheetReport, ProfitLossReport } from './types';
 
-/** Only the latest request for a report tells how it ended. */
+/** The callbacks are only called for the latest request of a report. */
 type Request = DateRange & Callbacks;
 
 interface GroupRequest extends Request {
-  /** The side on which the group stands, by the title of its tab. */
+  /** Title of the tab on which the group is listed. */
   mainKey: string;
   /** The group's path. */
   key: string;
@@ -86,18 +86,18 @@ const loadProfitLoss = (
   });
 };
 
-/** A group that has nothing in the period is not in the report: it is shown empty. */
+/** A group without amounts in the period is missing from the report, and shown empty. */
 const findGroup = (groups: AccountGroupNode[], path: string): AccountGroupNode =>
   groups.findLast((group) => group.path === path) ?? emptyGroup;
 
-/** Balance sheet, profit and loss, trial balance and what lies in its groups, each for the period that is given. */
+/** Loads the balance sheet, profit and loss, and the trial balance with its groups and accounts. */
 export const financialStatementActions = {
   fetchBalanceSheetList:
     (request: Request): Task =>
     (dispatch) =>
       loadBalanceSheet(dispatch, request),
 
-  /** The whole sheet, and the group that is open. */
+  /** Reloads the whole balance sheet and updates the open group from it. */
   fetchBalanceSheetDetails:
     ({ mainKey, key, ...request }: GroupRequest): Task =>
     (dispatch) =>
@@ -135,7 +135,7 @@ export const financialStatementActions = {
       });
     },
 
-  /** What lies in one of its groups. The rows are of no use once the trial balance itself has been loaded anew. */
+  /** Loads the rows of one group. The reply is dropped if the trial balance itself has been reloaded meanwhile. */
   fetchTrialBalanceAccounts:
     ({ path, startDate, endDate, ...callbacks }: Request & { path: string }): Task =>
     (dispatch, getState) => {

@@ -13,7 +13,7 @@ interface Report<Reply extends object> extends PageOptions {
   question: ReportQuestion;
   countRequest: () => () => boolean;
   ask: (companyId: string, page: number) => Promise<Reply>;
-  /** Before a first page: rows that answer another question go. */
+  /** Called before a first page, to drop rows that were loaded for another filter or account. */
   begin: (question: ReportQuestion) => void;
   store: (page: Reply & PageInfo) => void;
   failed: () => void;
@@ -62,7 +62,7 @@ const loadPage = <Reply extends { totalPages: number }>({
   });
 };
 
-/** The reports that come in pages, under the shared filter as it is when a page is asked for. */
+/** Loads the reports that come in pages. Each page is requested with the shared filter as it is at that moment. */
 export const ledgerReportActions = {
   fetchDayBookReport:
     (options: PageOptions): Task =>
@@ -80,7 +80,7 @@ export const ledgerReportActions = {
       });
     },
 
-  /** Every ledger account with what it was debited and credited with. */
+  /** Every ledger account with its total debit and credit. */
   fetchAllAccountsReport:
     (options: PageOptions): Task =>
     (dispatch, getState) => {
@@ -97,7 +97,7 @@ export const ledgerReportActions = {
       });
     },
 
-  /** `statementType` "all-unreconciled" leaves out what the party has found to agree with its own books. */
+  /** With `statementType` "all-unreconciled", entries that the party has confirmed are left out. */
   fetchAccountStatementList:
     ({
       accountId,

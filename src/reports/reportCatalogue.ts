@@ -34,7 +34,7 @@ export const sectionedAvailableReports: { title: string; data: ReportCatalogueEn
   },
 ];
 
-// The heads of the tables of the trial balance, of one of its groups, and of an account in it
+// Column titles of the trial balance, of one of its groups, and of an account by month
 
 export const trialBalanceHeader = ['Group Name', AppStrings.balance];
 export const groupHeader = ['Capital Accounts', 'Debit & Credit'];

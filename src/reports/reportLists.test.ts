@@ -12,7 +12,7 @@ beforeEach(() => {
   vi.spyOn(localStorageHelper, 'getItemFromStorage').mockResolvedValue('c1');
 });
 
-test('the vouchers of a day stand under one head, whichever page they come with', async () => {
+test('vouchers of one day are listed under one heading, even if they arrive on different pages', async () => {
   const entry = (voucherNo: string, issueDate: string) => ({
     voucherNo,
     issueDate,
@@ -21,7 +21,7 @@ test('the vouchers of a day stand under one head, whichever page they come with'
     credit: 0,
   });
   const pages = [
-    // Half past midnight in India
+    // 19:00 UTC is half past midnight in India, so SA-2 belongs to the next day
     [entry('SA-1', '2024-04-01T10:00:00.000Z'), entry('SA-2', '2024-04-01T19:00:00.000Z')],
     [entry('SA-3', '2024-04-01T12:00:00.000Z')],
   ];
@@ -39,7 +39,7 @@ test('the vouchers of a day stand under one head, whichever page they come with'
   ]);
 });
 
-test('the stock of one item never stands under another, and a page that fails takes no others with it', async () => {
+test('movements of one item are never shown for another, and a failed page keeps those already loaded', async () => {
   let isOnline = true;
   const statement = [{ voucherNo: 'SA-1' }];
   fakeServer(() => (isOnline ? { data: { statement, total: {} }, totalPages: 3 } : noNetwork));

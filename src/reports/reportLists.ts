@@ -12,10 +12,10 @@ import type { DayBookEntry, LedgerWiseEntry } from './types';
 
 const NO_ROWS: readonly never[] = [];
 
-/** The head of a day, or one of its vouchers. */
+/** The heading of a day, or one of its vouchers. */
 export type DayBookRow = { day: string } | DayBookEntry;
 
-/** What a later page brings for a day joins it. */
+/** Groups all loaded vouchers by day, since a later page may add some to a day already listed. */
 const dayBookRows = createSelector(
   ({ dayBook }: AppState) => dayBook.accountStatement,
   (entries): DayBookRow[] => {
@@ -43,13 +43,13 @@ interface OfItem {
   itemId: number | string;
 }
 
-/** What moved the stock of an item. */
+/** Stock movements of an item. */
 export const itemStatementPages: PageSource<ItemStatementRow, OfItem> = {
   load: itemsActions.getItemStatement,
   pagesOf: ({ items: { itemStatement } }) => ({ ...itemStatement, rows: itemStatement.data?.statement ?? NO_ROWS }),
 };
 
-/** The same summed up by month. */
+/** Stock movements of an item, summed up by month. */
 export const itemMonthPages: PageSource<ItemMonthRow, OfItem> = {
   load: (options) => itemsActions.getItemStatement({ ...options, type: AppStrings.monthly }),
   pagesOf: ({ items: { itemStatement } }) => ({

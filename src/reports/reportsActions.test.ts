@@ -19,7 +19,7 @@ beforeEach(() => {
   vi.spyOn(localStorageHelper, 'getItemFromStorage').mockResolvedValue('c1');
 });
 
-describe('the balance sheet of another period', () => {
+describe('loading the balance sheet of another period', () => {
   const year = { startDate: '2024-03-31T18:30:00.000Z', endDate: '2025-03-31T18:29:59.999Z' };
   const group = (path: string, totalValue: number) => ({
     id: path,
@@ -45,7 +45,7 @@ describe('the balance sheet of another period', () => {
     return { ...store, sent, held, choose };
   };
 
-  test('leaves the figures and their period where it cannot be loaded', async () => {
+  test('keeps the old figures and their period when the request fails', async () => {
     const { dispatch, held, choose } = await open((count) => (count === 1 ? sheet(10) : noNetwork));
     choose('This Week');
     expect(hasFigures(held())).toBe(false);
@@ -56,7 +56,7 @@ describe('the balance sheet of another period', () => {
     expect(hasFigures(held())).toBe(true);
   });
 
-  test('is not overtaken by the late reply for the one before', async () => {
+  test('ignores a late reply for the period chosen before', async () => {
     let answerLate = (_reply: unknown) => {};
     const late = new Promise((resolve) => (answerLate = resolve));
     const { dispatch, held, choose } = await open((count) => [sheet(10), late, sheet(30)][count - 1]);
@@ -70,7 +70,7 @@ describe('the balance sheet of another period', () => {
     expect(hasFigures(held())).toBe(true);
   });
 
-  test('brings the open group with it, empty if nothing is left in it', async () => {
+  test('also updates the open group, which is empty if it has no amounts left', async () => {
     const { dispatch, getState } = await open((count) => sheet(count));
     const openGroup = (key: string) =>
       dispatch(reportsActions.fetchBalanceSheetDetails({ ...year, mainKey: 'ASSETS', key }));
@@ -108,7 +108,7 @@ describe('the shared filter', () => {
       `day-book/page/1?${times}&type=all&include=estimation,challan`,
       'all&include=estimation,challan&branches=b1,b2',
     ],
-  ])('%j goes out with a report and a statement', async (values, dayBook, statement) => {
+  ])('sends %j with a report and an account statement', async (values, dayBook, statement) => {
     const sent = fakeServer(() => noNetwork);
     const { dispatch } = recordingStore({ reportsFilter: reportsFilterReducer });
     dispatch(reportsActions.applyFilter({ date: days, ...values }));
@@ -121,7 +121,7 @@ describe('the shared filter', () => {
   });
 });
 
-test('the shared filter goes back to the financial year that the company has chosen', () => {
+test('resetting the shared filter goes back to the financial year that the company has chosen', () => {
   const financialYear = getPrevFinancialYear();
   const { dispatch, getState } = recordingStore({ reportsFilter: reportsFilterReducer, companies: companiesReducer });
   dispatch({ type: ActionTypes.companies.GET_COMPANY_SETTINGS_SUCCESS, payload: { id: 's1', financialYear } });
@@ -133,7 +133,7 @@ test('the shared filter goes back to the financial year that the company has cho
   });
 });
 
-test('the entries of one account never stand under another, those of a failed refresh stay', async () => {
+test('entries of one account are never shown for another, and a failed refresh keeps them', async () => {
   const entry = { _id: 'v1', voucherNo: 'SA-1' };
   const page = { data: { statement: [entry], openingBalanceSummary: { balance: 5 } }, totalPages: 2 };
   let isOnline = true;

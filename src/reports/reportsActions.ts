@@ -10,7 +10,7 @@ export const reportsActions = {
   ...financialStatementActions,
   ...ledgerReportActions,
 
-  /** `reload` finds the new values in the state. */
+  /** Calls `reload` once the new values are in the state. */
   applyFilter:
     (values: Partial<ReportsFilter>, reload?: () => void): AppTask =>
     (dispatch) => {

@@ -13,14 +13,17 @@ import type {
 
 const get = <Reply>(url: string): Promise<Reply> => companyAuthFetch.get(url).then(extractData);
 
-/** Only the statement of an account calls its period `startDate` and `endDate`. */
+/** The account statement is the only report that calls these `startDate` and `endDate`. */
 const within = (startTime: string, endTime: string) => path`?startTime=${startTime}&endTime=${endTime}`;
 
-/** The financial statements count vouchers in progress, too: those of their groups and accounts must, or they differ. */
+/**
+ * The financial statements count estimations and challans. The reports on their groups and accounts have to do the
+ * same, or the totals would differ.
+ */
 const statementWithin = (startTime: string, endTime: string) =>
   `${within(startTime, endTime)}&include=estimation,challan`;
 
-/** `filter` is the query that the shared filter comes to. */
+/** `filter` is the shared report filter as a query string. */
 export const reportsApi = {
   getBalanceSheet: (companyId: string, startTime: string, endTime: string) =>
     get<BalanceSheetReport>(

@@ -12,21 +12,21 @@ export interface ReportOption {
   key: string;
 }
 
-/** What the day book, the ledger-wise report and the statements of accounts and items are asked with. */
+/** The filter shared by the day book, the ledger-wise report and the statements of accounts and items. */
 export interface ReportsFilter {
   date: FilterPeriod;
-  /** The vouchers in progress that count too. */
+  /** The kinds of vouchers in progress to include: estimations and challans. */
   inProgress: ReportOption[];
-  /** The directions of an item statement. */
+  /** Only for item statements. */
   inwardOutward: ReportOption[];
-  /** All types without one. */
+  /** Absent for all types. */
   voucherType?: ConfigurationEntry;
-  /** All branches without any. */
+  /** Absent or empty for all branches. */
   branches?: { id: string; value: string }[];
-  /** Of an item statement. */
+  /** Only for item statements. */
   parties?: Party[];
   hiddenVoucher: boolean;
-  /** Since the last reset. */
+  /** Whether a filter has been applied since the last reset. */
   filterApplied: boolean;
 }
 
@@ -73,7 +73,7 @@ const takeFinancialYear = (filter: ReportsFilter, settings: CompanySettings) => 
 };
 
 export const reportsFilterReducer = tableReducer(initialState, {
-  // A field that is there without a value clears the one of the filter.
+  // A field that is present but undefined clears that part of the filter.
   [reports.SET_REPORT_FILTER_VALUES]: (filter, chosen: Partial<ReportsFilter>) => ({
     ...filter,
     ...chosen,

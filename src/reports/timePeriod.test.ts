@@ -79,7 +79,7 @@ test.each([
   expect(periodText(period)).toBe(text);
 });
 
-test('a named period goes on with the days, as new vouchers do', () => {
+test('"This Week" always means the current week, even if it was chosen in an earlier one', () => {
   const week = choosePeriod('This Week', financialPeriod());
   vi.setSystemTime(at('2024-05-19T09:00'));
   expect(datesOf(week)).toEqual(days('2024-05-19', '2024-05-25'));

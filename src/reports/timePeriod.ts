@@ -14,10 +14,10 @@ import { type DateRange, type FilterPeriod, getStartAndEndDateFromDateString } f
 export interface TimePeriod {
   /** "This Year", "This Month", "This Week" or "Custom". */
   by: string;
-  /** Its ends as they are shown. */
+  /** The first and the last day, as shown to the user. */
   startDate: string;
   endDate: string;
-  /** And as ISO texts. */
+  /** The same as ISO strings. */
   cusStartDate: string;
   cusEndDate: string;
 }
@@ -38,7 +38,7 @@ const periodOf = (by: string, range: DateRange<DateInput>): TimePeriod => ({
 export const financialPeriod = (year: DateRange<DateInput> = getFinancialYear()): TimePeriod =>
   periodOf(thisYear, year);
 
-/** What a name stands for when it is chosen. "Custom" begins with the days of the period before. */
+/** The period for a name that the user selects. "Custom" starts out with the days of the previous period. */
 export const choosePeriod = (
   by: string,
   { cusStartDate, cusEndDate }: TimePeriod,
@@ -51,7 +51,9 @@ export const choosePeriod = (
   );
 };
 
-/** A period with another first or last day. The other end comes along where the two would change places. */
+/**
+ * Changes the first or last day of a period. If the last day would come before the first, the other one changes too.
+ */
 export const withDay = (end: 'start' | 'end', day: Date, { cusStartDate, cusEndDate }: TimePeriod): TimePeriod => {
   const first = startOfIndianDay(day).toISOString();
   const last = endOfIndianDay(day).toISOString();
@@ -63,7 +65,10 @@ export const withDay = (end: 'start' | 'end', day: Date, { cusStartDate, cusEndD
   );
 };
 
-/** What a statement is asked for. A month or week that was chosen on an earlier day may have become the next one. */
+/**
+ * The dates to request. "This Month" and "This Week" are worked out again, as they may have been chosen on an earlier
+ * day.
+ */
 export const datesOf = (period: TimePeriod): DateRange => {
   const { cusStartDate, cusEndDate } = [thisMonth, thisWeek].includes(period.by)
     ? choosePeriod(period.by, period)
@@ -71,7 +76,7 @@ export const datesOf = (period: TimePeriod): DateRange => {
   return { startDate: cusStartDate, endDate: cusEndDate };
 };
 
-/** The days whose vouchers a group of a statement is made of: earlier results come from all that lies before its period. */
+/** The period whose vouchers make up a group. Reserves and surplus are the results of all earlier periods. */
 export const periodOfGroup = (path: string, period: TimePeriod): TimePeriod => {
   if (!path.startsWith('reserves-and-surplus')) return period;
   const { startDate } = datesOf(period);
@@ -80,7 +85,7 @@ export const periodOfGroup = (path: string, period: TimePeriod): TimePeriod => {
 
 const MONTHS = 'JanFebMarAprMayJunJulAugSepOctNovDec';
 
-/** What of a period lies in a month that is named as "Apr 2026"; all of it, where the name is none of these. */
+/** The part of a period that lies in a month such as "Apr 2026", or the whole period if the name is not a month. */
 export const monthOf = (name: string, period: TimePeriod): TimePeriod => {
   const month = MONTHS.indexOf(name.slice(0, 3)) / 3;
   const year = Number(name.slice(-4));
@@ -94,13 +99,13 @@ export const monthOf = (name: string, period: TimePeriod): TimePeriod => {
   });
 };
 
-/** The same days for the reports that share a filter. */
+/** The same days in the form that the shared report filter uses. */
 export const reportRangeOf = (period: TimePeriod): FilterPeriod => {
   const { startDate, endDate } = datesOf(period);
   return { ...periodOf('', { startDate, endDate }), title: AppStrings.customDateRange };
 };
 
-/** The period as the user reads it. A financial year that is not the current one is called by its days. */
+/** The period as shown to the user. A financial year other than the current one is shown by its dates. */
 export const periodText = ({ by, startDate, endDate, cusStartDate, cusEndDate }: TimePeriod): string => {
   const now = getCurrentDateTime();
   const isNamed = by === thisYear ? cusStartDate <= now && now <= cusEndDate : by !== custom;

@@ -2,7 +2,7 @@ import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { TrialBalanceGroup, TrialBalanceReport, TrialGroupRows } from './types';
 
-/** What lies in the groups of the trial balance, by the path of the group, as far as it has been loaded. */
+/** The loaded rows of the trial balance's groups, by the path of the group. */
 export type TrialAccounts = Record<string, TrialGroupRows>;
 
 declare module '@/services/state' {
@@ -32,7 +32,7 @@ const rowsOf = ({ secondary, totalDebit, totalCredit }: TrialBalanceGroup): Tria
 });
 
 export const trialAccountsReducer = tableReducer({} as TrialAccounts, {
-  // The report brings the rows of its own groups. Those of the groups below are asked for when they are opened.
+  // The report includes the rows of its own groups. Those of the groups below them are loaded when they are opened.
   [reports.TRIAL_BALANCE_LIST_SUCCESS]: (_former, { transactions }: TrialBalanceReport) =>
     Object.fromEntries(transactions.map((group) => [group.path, rowsOf(group)])),
   [reports.TRIAL_BALANCE_ACCOUNT_SUCCESS]: (state, { path, rows }: { path: string; rows: TrialGroupRows }) => {

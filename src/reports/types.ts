@@ -5,9 +5,9 @@ export interface AccountGroupNode {
   id: string;
   /** Empty on an account. */
   accountGroup: string;
-  /** Names the same group again after a reload. */
+  /** Identifies the group, also after a reload. */
   path: string;
-  /** Of a group its entries, of an account its name. */
+  /** A group's entries, or an account's name. */
   secondary: AccountGroupNode[] | string;
   totalValue: number;
   totalCredit: number;
@@ -39,7 +39,7 @@ interface Totals {
   totalCredit: number;
 }
 
-/** An account or a group below another one, as the trial balance itself lists it. */
+/** An account or a group inside another group, as it comes with the trial balance. */
 interface TrialBalanceEntry {
   isAccount: boolean;
   account?: { name: string; accountId: string };
@@ -63,14 +63,14 @@ export interface TrialBalanceReport extends Totals {
   openingBalanceDiff: number;
 }
 
-/** The same as `TrialBalanceEntry` where the rows of one group are asked for. */
+/** The same as `TrialBalanceEntry`, but loaded with the rows of a single group. */
 export interface TrialGroupRow extends Totals {
   id: string;
   isAccount: boolean;
   accountGroup: string;
   account?: { id: string; name: string };
   path: string;
-  /** Nothing lies below it. */
+  /** Whether there is nothing inside the group. */
   isEmpty?: boolean;
 }
 
@@ -94,7 +94,7 @@ export interface AccountYearBreakup extends Totals {
 }
 
 export interface DayBookEntry {
-  /** The voucher's id. Without it the entry is only read. */
+  /** The voucher's id. Without one the entry can't be opened. */
   _id?: string;
   issueDate: string;
   party?: { accountName: string };

@@ -7,7 +7,7 @@ export const AppColors = {
   textGray: '#868686',
   lightGray: '#C6C5C5',
   transparent: '#00000000',
-  /** The black of texts: softer than pure black. */
+  /** For texts. Softer than pure black. */
   black: '#2A2A2A',
   lightGrayBackground: '#f6f6f6',
   blueLink: '#4D67D3',

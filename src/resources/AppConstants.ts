@@ -8,7 +8,7 @@ const roundOffKey = (word: string): string => `${AppStrings.roundOff}_${word.toU
 export const AppConstants = {
   BASE_URL: ENVIRONMENT.baseUrl,
   GOOGLE_MAPS_API_KEY,
-  /** The company's own search credentials come from the backend; these stand in for what they lack. */
+  /** Used when the backend sends no complete search credentials for the company. */
   ALGOLIA_ID,
   ALGOLIA_API_KEY,
   ALGOLIA_ITEMS_INDEX_NAME: `${ENVIRONMENT.mode}_Item`,
@@ -20,7 +20,7 @@ export const AppConstants = {
   DISCOUNT_UNIT_CURRENCY: 'Rs',
   CREDIT: 'CREDIT',
   DEBIT: 'DEBIT',
-  /** The choice of the party filter that leaves out no party type. */
+  /** The choice in the party filter that includes all party types. */
   ALL_FILTER: 'All',
 
   ...modes,

@@ -11,15 +11,15 @@ export interface BuildVariant {
 }
 
 /**
- * An address that the build does not set lies on the page's own origin, because the local backend serves the app
- * and all its services on one address. A phone has no page: there the address stays empty.
+ * Addresses that the build does not set are on the page's own origin, because the local backend serves the app and all
+ * its services from there. A phone has no page, so such an address stays empty.
  */
 const onThisPage = (path: string): string => {
   const origin = globalThis.location?.origin;
   return origin ? origin + path : '';
 };
 
-// The names must stand here written out in full: the bundler replaces them by their values.
+// These names must be written out in full, because the bundler replaces them with their values.
 const PRODUCTION_API = process.env.EXPO_PUBLIC_PAVORA_API_PRODUCTION || onThisPage('/api');
 const STAGING_API = process.env.EXPO_PUBLIC_PAVORA_API_STAGING || onThisPage('/api');
 const TEST_API = process.env.EXPO_PUBLIC_PAVORA_API_TEST || onThisPage('/api');
@@ -28,18 +28,18 @@ const TEST_API = process.env.EXPO_PUBLIC_PAVORA_API_TEST || onThisPage('/api');
 export const WEB_PRODUCTION_URL = process.env.EXPO_PUBLIC_PAVORA_WEB_PRODUCTION || onThisPage('/');
 export const WEB_STAGING_URL = process.env.EXPO_PUBLIC_PAVORA_WEB_DEVELOPMENT || onThisPage('/');
 
-/** Links that hold this address belong to the party app. Empty when the build names no web client. */
+/** Links that contain this address belong to the party app. Empty when the build names no web client. */
 export const DEEPLINK_URL = WEB_PRODUCTION_URL && `${WEB_PRODUCTION_URL}view/`;
 
 /** Where an invited person gets the app. */
 export const INSTALL_URL = process.env.EXPO_PUBLIC_PAVORA_INSTALL_URL || WEB_PRODUCTION_URL;
 
-/** Where the outside services answer. An empty search address means the service's own hosts. */
+/** The addresses of external services. Without a search address, the hosts of the search service are used. */
 export const SEARCH_URL = process.env.EXPO_PUBLIC_PAVORA_SEARCH_URL || onThisPage('');
 export const GOOGLE_MAPS_URL = 'https://maps.googleapis.com';
 export const GEOCODER_URL = process.env.EXPO_PUBLIC_PAVORA_GEOCODER_URL || onThisPage('') || GOOGLE_MAPS_URL;
 
-/** Without its key a service is not set up. */
+/** A service whose key is missing is not set up. */
 export const GOOGLE_MAPS_API_KEY = process.env.EXPO_PUBLIC_PAVORA_GOOGLE_MAPS_API_KEY ?? '';
 export const ALGOLIA_ID = process.env.EXPO_PUBLIC_PAVORA_ALGOLIA_ID ?? '';
 export const ALGOLIA_API_KEY = process.env.EXPO_PUBLIC_PAVORA_ALGOLIA_API_KEY ?? '';

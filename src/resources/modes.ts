@@ -1,4 +1,4 @@
-/** What a screen was opened for. The values travel as route parameters and lie in the state. */
+/** What a screen was opened for. The values are passed as route parameters and kept in the state. */
 export const modes = {
   VOUCHER_DETAIL_MODE: { CREATE: 'CREATE', VIEW: 'VIEW', EDIT: 'EDIT', COMBINE: 'COMBINE' },
   ITEM_CREATION_MODE: {

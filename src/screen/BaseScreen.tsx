@@ -30,37 +30,37 @@ type ParamsIn<Props extends AnyScreenProps> =
   Props['navigation'] extends Navigation<infer Params> ? Params : RouteParams;
 
 interface SendOptions<Result> {
-  /** What the message bar says after a success, on the screen that comes up then. */
+  /** The message after a success, shown on the screen that the user sees then. */
   success?: string;
   onSuccess?: (result: Result) => void;
-  /** Where it leads then: back, unless it is told otherwise here. */
+  /** Where to go after a success. Goes back by default, unless the form stays open. */
   onDone?: (result: Result) => void;
-  /** The form is used again after a success. */
+  /** The form stays open after a success. */
   staysOpen?: boolean;
-  /** Shown whatever the failure says. */
+  /** Replaces the text of every failure. */
   failure?: string;
-  /** For forms that do not tell a failure in the message bar. */
+  /** For forms that show a failure elsewhere than in the message bar. */
   tellFailure?: (text: string) => void;
 }
 
 interface FormFrame extends Pick<CommonHeaderProps, 'titleEnd'> {
   title: string;
-  /** SAVE, UPDATE, ADD ...: the button at the right end of the header. */
+  /** The title of the button at the right end of the header, such as SAVE or ADD. */
   action?: string;
   onAction?: () => void;
   /** Drawn before the button. */
   rightComponents?: ReactNode;
-  /** Stays in sight below the fields, such as the totals that follow them. */
+  /** Always visible below the fields, such as totals that change with them. */
   footer?: ReactNode;
-  /** The fields stand in the rows of a list, which scrolls by itself. */
+  /** The fields are the rows of a list, which scrolls by itself. */
   isList?: boolean;
-  /** Back asks nothing: it is a filter, or whatever is entered counts at once. */
+  /** Back does not ask first, because this is a filter, or because entries take effect at once. */
   losesNothing?: boolean;
 }
 
 /**
- * The screen that most screens derive from. It has a loading state (`BaseTabScreen`), a message bar and a blocking loader
- * (`MessageScreen`) and the fields of a form (`FieldScreen`); here stand its way back and how a form is sent.
+ * The base class of most screens. It inherits a loading state (`BaseTabScreen`), a message bar and a blocking loader
+ * (`MessageScreen`) and the fields of a form (`FieldScreen`), and adds going back and sending a form.
  *
  *   interface Props extends ScreenProps<'PartyScreen'> { branches: Branch[] }
  *   interface State extends ScreenState { phone: FormField }
@@ -68,31 +68,37 @@ interface FormFrame extends Pick<CommonHeaderProps, 'titleEnd'> {
  *   class PartyScreen extends BaseScreen<Props, State> {
  *     override state: State = { isLoading: true, phone: { value: '' } };
  *
- * One that overrides `componentDidMount` or `componentWillUnmount` calls the one of this class too.
+ * A screen that overrides `componentDidMount` or `componentWillUnmount` has to call the one of this class too.
  */
 export class BaseScreen<
   Props extends AnyScreenProps = ScreenProps,
   State extends ScreenState = ScreenState,
 > extends FieldScreen<Props, State> {
-  /** What is to be called when the screen closes. */
+  /** Called when the screen closes. */
   private ends: (() => void)[] = [];
   private wait?: Wait;
-  /** Something is being sent: no other button or key of the form may send it as well. */
+  /** The form is being sent, and no other button or key may send it again. */
   protected isBusy = false;
-  /** What has to end before the form is sent: see `sendAfter`. */
+  /** Work that has to finish before the form is sent: see `sendAfter`. */
   private preparing?: Promise<unknown>;
   protected hasClosed = false;
-  /** Stands for what is being entered: see `createOnce`. */
+  /** Identifies the current entry, so that sending it twice makes one record: see `createOnce`. */
   protected sentForm = {};
-  /** Names the form to whoever has left it before it was sent. */
+  /** Names the form in the message about a failure that arrives after the user has left it. */
   protected formTitle = '';
-  /** What is entered while something is on its way is the next entry, and not a change that would be lost. */
+  /**
+   * Whether the user can type the next entry while the last one is being sent. In other forms such changes would be
+   * lost.
+   */
   protected readonly takesNextEntry: boolean = false;
 
-  /** The screen's own answer to Back, by the arrow as by the key; a screen without one closes. */
+  /** What Back does on this screen, from the arrow and the back key alike. Without it, the screen closes. */
   handleBackClickEvent?(): void;
 
-  /** The screen comes up again: what it shows may have been changed over it, also where the answer to that got lost. */
+  /**
+   * Called when the screen comes back into view. Other screens may have changed its data, even if the response to such
+   * a change was lost.
+   */
   protected onReturn?(): void;
 
   override componentDidMount() {
@@ -111,10 +117,13 @@ export class BaseScreen<
     this.wait?.end();
   }
 
-  /** Whoever leaves by a slip of the finger would enter all of it again. What is on its way to the backend is not lost. */
+  /**
+   * Asks before entries are lost, because Back may have been pressed by mistake. A form that is being sent loses
+   * nothing.
+   */
   private answerBack = (close: () => void) => {
     const leave = () => (this.handleBackClickEvent ? this.handleBackClickEvent() : close());
-    // What has not been sent yet is not sent behind the question either.
+    // If `sendAfter` is still preparing the form, it must not be sent while the user is being asked.
     if (this.preparing) this.setBusy(false);
     if (this.isBusy || !this.hasEntries()) return leave();
     showAlert(AppStrings.leaveForm, AppStrings.leaveFormText, [
@@ -158,8 +167,8 @@ export class BaseScreen<
   }
 
   /**
-   * Sends a form. Its buttons take no tap until the screen has gone back, or until the message bar shows the failure
-   * or, when the form stays open, the success.
+   * Sends a form. Its buttons take no taps until the screen has closed or the message bar shows a failure. If the form
+   * stays open, they work again after a success.
    *
    *   this.send((callbacks) => dispatch(addAccounts({ data, ...callbacks })), { success: 'Succesfully created' });
    */
@@ -190,9 +199,9 @@ export class BaseScreen<
       },
       onFailure: (message) => {
         const text = failure || message || ErrorTexts.somethingWentWrong;
-        // A wrong password is corrected at once.
+        // Returns to the field, so that the user can correct a wrong password at once.
         this.setBusy(false, () => this.props.navigation.isFocused() && typedIn?.focus());
-        // Whoever has not waited for it hears it on the screen that they are on by then, with the name of the form.
+        // If the user has left the form, the failure appears on the screen that they see now, with the form's title.
         if (this.hasClosed) showMessageInView([this.formTitle, text].filter(Boolean).join(': '));
         else (tellFailure ?? this.showErrorUI)(text);
       },
@@ -200,8 +209,9 @@ export class BaseScreen<
   }
 
   /**
-   * For what has to end before the form is checked and sent, such as the look-up of the field typed last. The form's
-   * buttons take no tap meanwhile; then `next` finds the state as the work has left it, and gets what that has brought.
+   * Waits for work that has to finish before the form is checked and sent, such as the look-up for the field typed
+   * last. Meanwhile the form's buttons take no taps. Then `next` receives the result and sees the state as the work has
+   * left it.
    */
   sendAfter<Found>(work: Promise<Found>, next: (found: Found) => void) {
     if (this.isBusy) return;
@@ -222,7 +232,7 @@ export class BaseScreen<
     this.setState((state) => ({ ...state, isSending: isBusy, isAnswerLate: false }), onSet);
   }
 
-  /** On a dead line Back leads to what has been entered, which can then be sent again. */
+  /** After a while, Back stops the request and returns to the form, which the user can then send again. */
   private waitForAnswer(): Wait {
     const { stop, end } = beginWaiting();
     let endOffer: (() => void) | undefined;
@@ -249,19 +259,22 @@ export class BaseScreen<
     );
   }
 
-  /** A sheet covers the lower edge of its screen: one that sends what it holds draws this last. */
+  /**
+   * Usually rendered with the message bar, which a sheet covers. A sheet that sends a form has to render this as its
+   * last child.
+   */
   protected renderNoAnswer() {
     return this.state.isAnswerLate && <NoAnswerYet onStop={() => this.wait?.stop()} />;
   }
 
-  /** A screen that is covered when it has done its work goes as soon as it comes up again. */
+  /** Closes the screen. If another screen covers it, it closes as soon as it is back in view. */
   leave = () => {
     const { navigation } = this.props;
     if (navigation.isFocused()) return navigation.goBack();
     this.ends.push(navigation.addListener('didFocus', this.goBack).remove);
   };
 
-  /** Holds the fields of a form. Without it, Back throws away what has been entered. */
+  /** Wraps the fields of a form. Without it, Back discards the user's entries without asking. */
   protected renderFields(fields: ReactNode) {
     return (
       <FormBody
@@ -275,7 +288,7 @@ export class BaseScreen<
     );
   }
 
-  /** A form under its header, whose button shows a spinner while the form is being sent. */
+  /** A form with its header, whose button shows a spinner while the form is being sent. */
   renderForm(
     { title, titleEnd, action, onAction, rightComponents, footer, isList, losesNothing }: FormFrame,
     fields: ReactNode,

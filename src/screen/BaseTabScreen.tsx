@@ -6,7 +6,7 @@ import { AppColors } from '@/resources/AppColors';
 import { AppSpinner } from '@/ui/feedback/AppSpinner';
 import { SpinnerStyle } from '@/ui/theme/commonStyles';
 
-/** What every screen is given: by its route's name it finds the parameters that it has declared. */
+/** The props of every screen. `Name` is its route, for which the screen declares its parameters. */
 export interface ScreenProps<Name extends string = string> {
   navigation: Navigation<ParamsOf<Name>>;
 }
@@ -15,11 +15,11 @@ export interface ScreenState {
   isLoading: boolean;
   /** A form is being sent: see `BaseScreen.send`. */
   isSending?: boolean;
-  /** It has waited so long that the user may want to stop. */
+  /** Sending takes so long that the user may want to stop it. */
   isAnswerLate?: boolean;
 }
 
-/** What a base screen itself needs of `ScreenProps`, whatever the parameters of the derived screen. */
+/** The part of `ScreenProps` that the base screens use, whatever the parameters of the derived screen. */
 export interface AnyScreenProps {
   navigation: {
     state: { id: string; routeName: string };
@@ -30,7 +30,7 @@ export interface AnyScreenProps {
   };
 }
 
-/** A screen that loads before it shows its content. Most screens want the larger `BaseScreen`. */
+/** A screen that loads before it shows its content. Most screens derive from `BaseScreen`, which can do more. */
 export class BaseTabScreen<
   Props extends AnyScreenProps = ScreenProps,
   State extends ScreenState = ScreenState,

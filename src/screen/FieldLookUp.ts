@@ -1,33 +1,33 @@
 import { waitingSignal } from '@/services/waiting';
 
 interface Options {
-  /** Whether the code has been typed to its end. */
+  /** Whether the code is complete. */
   isWhole?: (code: string) => boolean;
-  /** Looks at a code that has only been passed by. */
+  /** Called when the user leaves the field and its code needs no new look-up. */
   recheck?: (code: string) => void;
-  /** Whether the form lacks what the code stands for. */
+  /** Whether the form still lacks the data that belongs to the code. */
   isMissing?: () => boolean;
 }
 
 /**
- * Looks up what a typed code stands for, such as the bank of an IFSC code: as soon as it is whole, where that shows, when
- * its field is left, and before the form is sent, since a tap on SAVE leaves the focus where it is. A code is looked up
- * once, however often one passes by.
+ * Looks up what a typed code stands for, such as the bank of an IFSC code: as soon as `isWhole` says that the code is
+ * complete, when the user leaves the field, or at the latest before the form is sent, because a tap on SAVE leaves the
+ * focus in the field. Leaving the field again does not repeat the look-up.
  */
 export class FieldLookUp {
   private running?: Promise<boolean>;
-  /** The code that it is for. The form may hold another one by now. */
+  /** The code of the running look-up. The form may contain another one by now. */
   private asked?: string;
 
   constructor(
-    /** The code to which the rest of the form belongs. */
+    /** The code that the rest of the form belongs to. */
     public known: string,
-    /** Fills the form and answers whether the code is good. */
+    /** Looks up the code and fills in the form. Resolves to whether the code is valid. */
     private readonly ask: (code: string) => Promise<boolean>,
     private readonly options: Options = {},
   ) {}
 
-  /** Told each text that is being typed. */
+  /** Call it with each text that the user types. */
   type = (code: string): void => {
     if (code !== this.known && this.options.isWhole?.(code)) void this.lookUp(code);
   };
@@ -39,21 +39,21 @@ export class FieldLookUp {
   };
 
   /**
-   * Before the form is checked and sent. Answers false for a code that has just turned out to be none; once the user has
-   * read that, it may be sent.
+   * Call it before the form is checked and sent. Resolves to false if the code has just turned out to be invalid. By
+   * the next attempt the user has read that, so the form may be sent.
    */
   complete = (code: string): Promise<boolean> => {
-    // Whether there has to be one is for the form to say.
+    // The form decides whether a code is required.
     if (code === '') return Promise.resolve(true);
     if (code !== this.known) return this.lookUp(code);
     if (this.running && code === this.asked) return Promise.race([this.running, this.stopped()]);
-    // What kept it from being found may have passed.
+    // The last look-up may have failed for a reason that has passed, such as a lost connection.
     return this.options.isMissing?.() ? this.lookUp(code).then(() => true) : Promise.resolve(true);
   };
 
-  /** It may have been asked for on a line that has died since. Whoever has stopped waiting for it has it asked for anew. */
+  /** Resolves when the user stops waiting. The connection may be dead, so the code is looked up again next time. */
   private async stopped(): Promise<boolean> {
-    // The form begins to wait as soon as it knows what for.
+    // The form only begins to wait once it has received the promise.
     await Promise.resolve();
     const waiting = waitingSignal();
     await new Promise((stop) => waiting.addEventListener('abort', stop));

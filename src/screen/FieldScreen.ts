@@ -7,7 +7,7 @@ import { failureOf, type FieldError, validate, type ValidationRule } from '@/uti
 import type { AnyScreenProps, ScreenProps, ScreenState } from './BaseTabScreen';
 import { MessageScreen } from './MessageScreen';
 
-/** A form field as the screen's state holds it, under the field's name. */
+/** A field of a form. The screen's state contains it under the field's name. */
 export interface FormField<Value = string> {
   value: Value;
   error?: FieldError;
@@ -16,7 +16,7 @@ export interface FormField<Value = string> {
 
 export const filled = (value = ''): FormField => ({ value });
 
-/** What a look-up has brought. Whoever goes on to this field and types replaces it, in place of writing behind it. */
+/** A value from a look-up. It is selected when the field gets the focus, so that typing replaces it. */
 export const found = (value: string): FormField => ({ value, isFound: true });
 
 type FieldName<State> = {
@@ -33,54 +33,59 @@ type TextFieldName<State> = {
 
 const textIn = <State>(state: State, name: TextFieldName<State>) => (state[name] as FormField | undefined)?.value;
 
-/** Fields with the same texts are the same, whatever was wrong with them. */
+/** Reduces fields to their values, because an error alone is no change. */
 const valuesOf = (fields: object) =>
   mapValues(fields as Record<string, unknown>, (field) =>
     isPlainObject(field) && 'value' in field ? field.value : field,
   );
 
-/** The fields of a form, which stand in the state under their names: what is typed, looked up and checked. */
+/** A screen with the fields of a form, which the state contains by name. Handles typing, look-ups and checks. */
 export class FieldScreen<
   Props extends AnyScreenProps = ScreenProps,
   State extends ScreenState = ScreenState,
 > extends MessageScreen<Props, State> {
-  /** The field that has got the focus last. */
+  /** The last field that got the focus. */
   private entered?: { name: TextFieldName<State>; input: TextField };
-  /** The form as the user has found it, once they have touched a field. */
+  /** The form without unsaved entries: as it was when the user first touched a field, or as last saved. */
   private found?: Readonly<State>;
 
-  /** What of the state is not entered by the user, but loaded, or only says how the form is shown. */
+  /** Parts of the state that the user does not enter: data that was loaded, or how the form is displayed. */
   protected readonly notEntered: readonly (keyof State)[] = [];
 
   private entriesIn(state: Readonly<State>) {
     return valuesOf(omit(state, ['isLoading', 'isSending', 'isAnswerLate', ...this.notEntered]));
   }
 
-  /** Whether something would get lost if the screen closed now. */
+  /** Whether entries would be lost if the screen closed now. */
   protected hasEntries(): boolean {
     return this.found !== undefined && !isEqual(this.entriesIn(this.state), this.entriesIn(this.found));
   }
 
-  /** Called before a field changes: what stands in the form by then has come from a record, not from the user. */
+  /**
+   * Called before a field changes. Whatever the form contains at the first call was loaded, not entered by the user.
+   */
   protected touch = () => {
     this.found ??= this.state;
-    // The touch goes on to the field.
+    // Lets the touch through to the field.
     return false;
   };
 
-  /** For what has been stored before the form is sent, or has changed there. */
+  /**
+   * Marks values as saved, so that Back does not ask about them: values saved before the form is sent, or changed
+   * elsewhere.
+   */
   protected noteStored(fields: Partial<State>) {
     if (this.found) this.found = { ...this.found, ...fields };
   }
 
-  /** All that stands in the form has been saved. */
+  /** Marks everything in the form as saved. */
   protected endEntries() {
     this.setState(null, () => {
       if (this.found) this.found = this.state;
     });
   }
 
-  /** Shows under the field why its value fails, or clears the error and goes on with `onValid`. */
+  /** Shows the error of a value under its field, or clears it and calls `onValid`. */
   validation(rule: ValidationRule, value: unknown, fieldName: FieldName<State>, onValid?: () => void) {
     this.validationValue(
       rule,
@@ -102,7 +107,10 @@ export class FieldScreen<
     );
   }
 
-  /** What a `TextField` needs of a form field. Its error goes when it is edited. `onChanged` finds the text in the state. */
+  /**
+   * The props that a `TextField` needs for this field. Editing clears the error. When `onChanged` is called, the state
+   * already contains the text.
+   */
   field(name: TextFieldName<State>, onChanged?: (text: string) => void) {
     const { value, error, isFound } = this.state[name] as FormField;
     return {
@@ -121,8 +129,8 @@ export class FieldScreen<
   }
 
   /**
-   * Fills in what a look-up has brought. Fields that the user has edited since it began, in the state `asked`, keep
-   * their text. Whoever is about to type into one replaces what has come.
+   * Fills in the results of a look-up. `asked` is the state when it began: fields edited since then keep their text. If
+   * the focused field receives a new text, that is selected, so that typing replaces it.
    */
   fillIn(fields: Partial<Record<TextFieldName<State>, FormField>>, asked: Readonly<State>, onFilled?: () => void) {
     const names = Object.keys(fields) as TextFieldName<State>[];
@@ -140,7 +148,7 @@ export class FieldScreen<
     );
   }
 
-  /** Shows under each of several fields why it fails, and answers the first reason. */
+  /** Shows the errors of several fields and returns the first one. */
   failureAmong(rules: Partial<Record<FieldName<State>, ValidationRule>>): string | undefined {
     const names = Object.keys(rules) as FieldName<State>[];
     const failures = names.map((name) => failureOf((this.state[name] as FormField<unknown>).value, rules[name]!));
@@ -148,14 +156,14 @@ export class FieldScreen<
     return failures.find((failure) => failure !== undefined);
   }
 
-  /** Checks a form that is to be sent. */
+  /** Checks a form before it is sent. If a field fails, leads the user to it. */
   areValid(rules: Partial<Record<FieldName<State>, ValidationRule>>): boolean {
     const failure = this.failureAmong(rules);
     if (failure !== undefined) this.refuseForm();
     return failure === undefined;
   }
 
-  /** For what no rule can judge: the form is not sent because of this field. */
+  /** Refuses the form because of this field, for errors that no validation rule can find. */
   protected refuseField(fieldName: FieldName<State>, text: string) {
     this.updateError(true, text, false, fieldName);
     this.refuseForm();
@@ -166,7 +174,7 @@ export class FieldScreen<
     this.leadToError();
   }
 
-  /** To the first field that says what is wrong with it, once that is drawn. It may be far from the button that was pressed. */
+  /** Leads to the first field with an error, once that is drawn. It may be far from the button that was pressed. */
   protected leadToError() {
     this.setState(null, showFirstRefused);
   }

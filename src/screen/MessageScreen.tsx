@@ -5,8 +5,8 @@ import { TopMessageBar } from '@/ui/feedback/TopMessageBar';
 import { type AnyScreenProps, BaseTabScreen, type ScreenProps, type ScreenState } from './BaseTabScreen';
 
 /**
- * What a screen tells its user: the message bar and the blocking loader. A derived screen draws
- * `renderMesssageBarAlert()` and `renderMessageLoader()` last in its root view.
+ * A screen with a message bar and a blocking loader. A derived screen renders `renderMesssageBarAlert()` and
+ * `renderMessageLoader()` last in its root view.
  */
 export class MessageScreen<
   Props extends AnyScreenProps = ScreenProps,
@@ -15,7 +15,7 @@ export class MessageScreen<
   IMsgAlert: TopMessageBar | null = null;
   IMsgLoader: FullScreenLoader | null = null;
 
-  // What is to be shown as soon as the loading view is gone, which has neither message bar nor loader.
+  // Shown once the screen has replaced its loading view, which has neither a message bar nor a loader.
   private waitingMessage?: () => void;
   private waitingLoader?: () => void;
 
@@ -38,13 +38,13 @@ export class MessageScreen<
     this.IMsgLoader?.hideLoader();
   };
 
-  /** Tells how what ran under the blocking loader has ended. */
+  /** Hides the blocking loader and shows how its task has ended. */
   endMessageLoader = (text?: string, onHide?: () => void) => {
     this.hideMessageLoader();
     this.showIMessageAlert(text, onHide);
   };
 
-  /** The same for what the loading view has stood for. */
+  /** Hides the loading view and shows how loading has ended. */
   endLoader = (text?: string) => {
     this.hideLoader();
     this.showIMessageAlert(text);

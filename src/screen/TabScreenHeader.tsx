@@ -51,7 +51,7 @@ export const TabScreenHeader = ({
 const styles = StyleSheet.create({
   side: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   right: { justifyContent: 'flex-end' },
-  // Nothing stands in the middle: what is left goes to the other side.
+  // Without a title in the middle, the left side gets the remaining width.
   asNeeded: { flexGrow: 0, flexBasis: 'auto' },
   menu: { paddingHorizontal: 10 },
   menuIcon: { width: 22 },

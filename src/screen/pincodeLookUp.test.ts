@@ -13,7 +13,7 @@ const state = { pincode: { value: '400002' }, city: { value: 'Mumbai' }, state: 
 const parts = [{ types: ['administrative_area_level_1'], long_name: 'Karnataka' }];
 const inKarnataka = () => Response.json({ status: 'OK', results: [{ address_components: parts }] });
 
-test('an address that replaces another one neither waits for the look-up of that nor takes its answer', async () => {
+test('an address does not wait for the look-up of the one that it has replaced, and ignores its result', async () => {
   let answer = (_reply: Response) => {};
   vi.spyOn(globalThis, 'fetch').mockReturnValue(new Promise((resolve) => (answer = resolve)));
   const form = { state, validation: vi.fn(), fillIn: vi.fn() };
@@ -31,7 +31,7 @@ test('an address that replaces another one neither waits for the look-up of that
 test.each([
   ['the next time, once they have typed the state in', 'Karnataka', [false, true]],
   ['after they have stopped waiting once more', 'Maharashtra', [false, false, true]],
-])('whoever stops waiting for a silent service gets the address saved %s', async (_, typed, saved) => {
+])('a user who stops waiting for a silent service can save the address %s', async (_, typed, saved) => {
   vi.useFakeTimers();
   const service = vi
     .spyOn(globalThis, 'fetch')
@@ -60,7 +60,7 @@ test.each([
   while (saves.length < saved.length) saves.push(await save());
   expect(saves).toEqual(saved);
 
-  // Once the service is back, what it says counts.
+  // Once the service responds again, its result is used.
   service.mockResolvedValue(inKarnataka());
   await place.complete('560001');
   const found = expect.objectContaining({ state: { value: 'Karnataka' } });

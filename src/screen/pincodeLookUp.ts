@@ -13,7 +13,7 @@ interface AddressFields {
   country?: FormField;
 }
 
-/** A form with an address, as a screen derived from `BaseScreen` is one. */
+/** A form with an address. Screens derived from `BaseScreen` match this type. */
 interface AddressForm {
   state: Readonly<AddressFields>;
   validation(rule: ValidationRule, value: string, fieldName: 'pincode'): void;
@@ -24,15 +24,18 @@ const blank = { value: '' };
 
 const errorOf = (text: string): FieldError => ({ hasError: true, text, showImage: false });
 
-/** Pincodes that stand for no place, as far as they have been looked up here. */
+/** Pincodes that a look-up has found not to exist. */
 const unknownPincodes = new Set<string>();
 
-/** What is wrong with a pincode. That it is none holds as long as it stands there, also once its form has been sent. */
+/**
+ * The error of a pincode field. A pincode that does not exist shows its error as long as it is there, although sending
+ * the form clears the field's own error.
+ */
 export const pincodeError = ({ value, error }: FormField): FieldError | undefined =>
   !error?.hasError && unknownPincodes.has(value) ? errorOf(AppStrings.errFetchingCityUsingPincode) : error;
 
 /**
- * Lets city, state and country of an address follow its pincode:
+ * Fills in the city, state and country of an address from its pincode:
  *
  *   <TextField
  *     {...this.field('pincode', this.place.type)}
@@ -40,8 +43,8 @@ export const pincodeError = ({ value, error }: FormField): FieldError | undefine
  *     onEndEditing={this.place.leave}
  *   />
  *
- * `onFound` hears where the place lies, or nothing. Where nothing is found, city and state stay: the tax of a party's
- * bills depends on them. `clearsPlace` is for a form that must not go on with those of another pincode.
+ * `onFound` receives the address, or undefined while it is unknown. If nothing is found, city and state stay, because
+ * the tax on a party's bills depends on them. Set `clearsPlace` for a form that must not keep those of another pincode.
  */
 export const pincodeLookUp = (
   form: AddressForm,
@@ -49,14 +52,17 @@ export const pincodeLookUp = (
   { clearsPlace = false } = {},
 ): FieldLookUp => {
   const lookUp = createPincodeLookUp();
-  /** A pincode without an answer, and the form as it was asked for: its city and state are still those of another one. */
+  /**
+   * A pincode whose place is still unknown, and the form when the look-up began: its city and state belong to another
+   * pincode.
+   */
   let unanswered: { pincode: string; asked: Readonly<AddressFields> } | undefined;
   /** The pincode that the user has stopped waiting for. */
   let stopped: string | undefined;
   const ask = async (pincode: string) => {
     const before = unanswered?.pincode === pincode ? unanswered.asked : undefined;
     const hasTypedState = before !== undefined && before.state.value !== form.state.state.value;
-    // Whoever does not depend on the answer any more is held up by a silent service for a moment only.
+    // A user who has typed the state, or has stopped waiting once, is not held up for long by a silent service.
     const canGoOn = hasTypedState || stopped === pincode;
     const { city, state, country } = before ?? form.state;
     const asked = { ...form.state, city, state, country };
@@ -68,9 +74,9 @@ export const pincodeLookUp = (
         const { city, state, country } = address;
         isGood = true;
         unanswered = undefined;
-        // The form holds another address by now.
+        // The form contains another address by now.
         if (place.known !== pincode && form.state.pincode.value !== pincode) return;
-        // Also once nobody waits for it any more.
+        // `FieldLookUp` forgets the code when the user stops waiting. The result has arrived after all.
         place.known = pincode;
         unknownPincodes.delete(pincode);
         onFound?.(address);
@@ -88,7 +94,7 @@ export const pincodeLookUp = (
         const isUnknown = failure === AppStrings.errFetchingCityUsingPincode;
         if (isUnknown) unknownPincodes.add(pincode);
         isGood &&= !isUnknown;
-        // A cleared form holds nothing of another place.
+        // A cleared form no longer contains another pincode's place.
         if (isUnknown || clearsPlace) unanswered = undefined;
         if (waitingSignal().aborted) stopped = pincode;
         const error = errorOf(failure || 'Invalid pincode');
@@ -99,7 +105,7 @@ export const pincodeLookUp = (
     return isGood;
   };
   const isWhole = (pincode: string) => /^\d{6}$/.test(pincode);
-  // A whole one may bear the complaint of its look-up.
+  // A complete pincode may show the error of its look-up, which this check would clear.
   const recheck = (pincode: string) => {
     if (!isWhole(pincode)) form.validation(validationRules.pincode, pincode, 'pincode');
   };

@@ -19,12 +19,12 @@ test.each([
   ['098200 12345', '919820012345'],
   ['+971 50 123 4567', '971501234567'],
   ['', ''],
-])('the number %j is written to as %j', async (number, recipient) => {
+])('a message to the number %j is sent to %j', async (number, recipient) => {
   await socialShareStatementVoucher({ number, defaultType: 'whatsapp', sharingData: { message: 'Link' } });
   expect(device.shareOnWhatsApp).toHaveBeenCalledWith(expect.objectContaining({ message: 'Link' }), recipient);
 });
 
-test('items go out with the picture of the first one, if it has any', async () => {
+test('items are shared with the picture of the first one, if it has any', async () => {
   const filterData = [
     { modelId: 7, name: 'Shirt', thumbnail: 'https://files.test/a.jpg' },
     { modelId: 8, name: 'Shoe', thumbnail: 'https://files.test/b.jpg' },
@@ -39,7 +39,7 @@ test('items go out with the picture of the first one, if it has any', async () =
   expect(await pictureOf([])).toBeUndefined();
 });
 
-test('a closed list of apps is a failure, but not one to complain of', async () => {
+test('closing the list of apps counts as a failure, but shows no error', async () => {
   device.openShareSheet.mockRejectedValue(new Error('User did not share'));
   const failure = await socialShareStatementVoucher({ defaultType: 'All' }).catch((reason: unknown) => reason);
   expect(explainShareFailure(failure)).toBeUndefined();

@@ -15,9 +15,9 @@ import { Failure } from '@/utils/Failure';
 import { toMobileNumber } from '@/utils/mobileNumber';
 
 interface ShareRequest {
-  /** Whom the text goes to; without one the user chooses. */
+  /** The recipient. Without a number, the user chooses one. */
   number?: string;
-  /** "whatsapp" sends it there, anything else opens the list of apps. */
+  /** "whatsapp" opens WhatsApp, anything else opens the list of apps. */
   defaultType?: string;
   sharingData?: { message?: string };
   voucherDetails?: object;
@@ -25,7 +25,7 @@ interface ShareRequest {
 
 interface ItemShareRequest extends Omit<ShareRequest, 'sharingData' | 'voucherDetails'> {
   sharingData?: { message?: string; filterData?: SharedItem[] | object };
-  /** Called when the picture is there, or nothing comes of it. */
+  /** Called when the picture has been downloaded, or sharing has failed. */
   hideLoader?: () => void;
   onFailure?: () => void;
 }
@@ -38,7 +38,7 @@ const content = (message = ''): SharedText => ({
   subject: `Share information from ${AppStrings.pavora}`,
 });
 
-/** Digits alone, with the country, without which Indian numbers are kept. */
+/** Only the digits, including the country code, which Indian numbers are stored without. */
 const recipientOf = (number: string): string => {
   const digits = toMobileNumber(number).replace(/\D/g, '');
   return digits && digits.length <= 10 ? `91${digits}` : digits;
@@ -55,14 +55,14 @@ const openSheet = async (text: SharedText): Promise<ShareOutcome> => {
   return outcome;
 };
 
-/** What the user is told of a failed share: nothing if they have closed the list of apps themselves. */
+/** The text about a failed share. Undefined if the user has closed the list of apps themselves. */
 export const explainShareFailure = (failure: unknown): string | undefined => {
   const { name = '', message = '' } = failure instanceof Error ? failure : {};
   if (name === 'AbortError' || /did not share|cancel/i.test(message)) return undefined;
   return failure instanceof Failure ? message : ErrorTexts.somethingWentWrong;
 };
 
-/** For `catch` behind every way of sharing. */
+/** Returns the `catch` handler for calls that share something. */
 export const tellShareFailure =
   (tell: (text: string) => void) =>
   (failure: unknown): void => {
@@ -73,9 +73,9 @@ export const tellShareFailure =
 const itemDownload = async ({ modelId, thumbnail }: SharedItem): Promise<string | undefined> =>
   thumbnail ? fetchPicture(thumbnail, `item_${modelId}.jpg`) : undefined;
 
-/** Hands texts, links and pictures to the device's own ways of sharing. Failures are for the caller to tell. */
+/** Shares texts, links and pictures in the ways that the device offers. Callers have to report failures. */
 export const socialShareHelper = {
-  /** A link to a voucher, a statement or the store, or any other text. */
+  /** Shares a link to a voucher, a statement or the store, or any other text. */
   socialShareStatementVoucher: async ({
     number = '',
     defaultType = '',
@@ -87,7 +87,7 @@ export const socialShareHelper = {
     return number ? { ...outcome, number } : outcome;
   },
 
-  /** A link to items, with the picture of the first one. */
+  /** Shares a link to items, with the picture of the first one. */
   shareItemOnSocialPlatform: async ({
     number = '',
     defaultType = '',
@@ -100,7 +100,7 @@ export const socialShareHelper = {
       const first: SharedItem | undefined = Array.isArray(filterData) ? filterData[0] : undefined;
       const waiting = waitingSignal();
       const picture = first && (await itemDownload(first));
-      // WhatsApp is not to open later on, over whatever the user is at by then.
+      // The user has stopped waiting, and WhatsApp must not open over what they are doing now.
       if (waiting.aborted) throw new Error('Cancelled by the user');
       hideLoader?.();
       return { ...(await share({ ...content(message), picture }, defaultType, recipientOf(number))), number };
@@ -111,7 +111,7 @@ export const socialShareHelper = {
     }
   },
 
-  /** The list of apps, for a text with a subject of its own. */
+  /** Opens the list of apps, for a text with its own subject. */
   openSheet,
 
   copyToClipboard,

@@ -1,6 +1,6 @@
 /**
- * The vocabulary of everything that changes the state. It is agreed upon as it is spelt, also where nothing sends an action.
- * Actions that edit a voucher being composed carry `_` and the voucher type behind the constant: see `typeForVoucher`.
+ * The types of all actions. Their names are fixed: misspelt ones stay misspelt, and unused ones stay too. Actions that
+ * edit a voucher draft add `_` and the voucher type to the constant: see `typeForVoucher`.
  */
 export const ActionTypes = {
   signIn: {
@@ -553,7 +553,7 @@ export const ActionTypes = {
   },
 } as const;
 
-/** The type of an action that edits the voucher of one type: ADD_PARTY_DETAILS for a sales voucher is ADD_PARTY_DETAILS_SALES. */
+/** The type of an action that edits drafts of one voucher type: ADD_PARTY_DETAILS becomes ADD_PARTY_DETAILS_SALES. */
 export const typeForVoucher = <Constant extends string, Key extends string>(
   constant: Constant,
   voucherTypeKey: Key,

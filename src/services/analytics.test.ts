@@ -22,7 +22,7 @@ vi.mock('@/platform/analyticsClient', () => ({
   },
 }));
 
-it('counts each step under the user who takes it, and nobody before the sign-in', async () => {
+it('reports each step under the signed-in user, and nothing before the sign-in', async () => {
   await sendTrackEvent(AnalyticsEvents.signInScreen);
   for (const userId of ['asha', 'asha', 'bina']) {
     device.USER_ID = userId;

@@ -1,7 +1,7 @@
 import { type AnalyticsClient, openAnalytics } from '@/platform/analyticsClient';
 import { signedInUserId } from './task';
 
-/** The steps that are counted, by the names under which they are sent. */
+/** The steps that are reported, with the names under which they are sent. */
 export const AnalyticsEvents = {
   signInScreen: 'sign-in-screen',
   signButtonClicked: 'sign-in-button-click',
@@ -20,7 +20,7 @@ type AnalyticsEvent = (typeof AnalyticsEvents)[keyof typeof AnalyticsEvents];
 
 let opening: Promise<AnalyticsClient | undefined> | undefined;
 
-/** Whoever the last events came from, those that follow are this user's. */
+/** Attributes the events that follow to this user. */
 const openFor = async (userId: string): Promise<AnalyticsClient | undefined> => {
   opening ??= openAnalytics();
   const client = await opening;
@@ -31,25 +31,25 @@ const openFor = async (userId: string): Promise<AnalyticsClient | undefined> => 
 };
 
 /**
- * Counts a step of the signed-in user; before the sign-in nothing is sent. An event carries the user's id and nothing
- * else: no name, number, amount or token. Nobody waits for it, and nobody is told when it gets lost.
+ * Reports a step of the signed-in user; before the sign-in nothing is sent. An event carries the user's id and nothing
+ * else: no name, number, amount or token.
  */
 export const sendTrackEvent = async (event: AnalyticsEvent): Promise<void> => {
   try {
     const userId = await signedInUserId();
     if (userId) (await openFor(userId))?.track(event);
   } catch {
-    // Nobody is to be disturbed by an event that got lost.
+    // An event that gets lost must not disturb the user.
   }
 };
 
-/** For somebody who has just signed up, whom the phone does not know yet. */
+/** For a user who has just signed up, and whose id the phone has not stored yet. */
 export const createMixpanelProfile = async (userId: string): Promise<void> => {
   try {
     const client = await openFor(userId);
     client?.track(AnalyticsEvents.signUp);
     client?.beginProfile();
   } catch {
-    // Nobody is to be disturbed by an event that got lost.
+    // An event that gets lost must not disturb the user.
   }
 };

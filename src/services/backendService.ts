@@ -4,7 +4,7 @@ import { NETWORK_ERROR, TIME_LIMIT, waitingSignal } from './waiting';
 
 export const requestType = { POST: 'POST', GET: 'GET', PUT: 'PUT' } as const;
 
-/** For requests outside the REST clients. Fails with the text for the user when no answer comes. */
+/** For requests outside the REST clients. Without an answer, it fails with a text for the user. */
 export const fetchInTime = (url: string, request?: RequestInit): Promise<Response> =>
   withTimeout(() => fetch(url, { ...request, signal: waitingSignal() }), TIME_LIMIT).catch(() =>
     Promise.reject(NETWORK_ERROR),
@@ -26,10 +26,10 @@ export const fetchDataFromServer = async <Reply>(
     body: body && JSON.stringify(body),
   });
 
-  // A page in place of an answer is that on which a WLAN asks for a sign-in: what was sent has reached nobody.
+  // A web page instead of JSON is the sign-in page of a public Wi-Fi: the request has not reached the backend.
   const content = await reply.json().catch(() => (reply.ok ? Promise.reject(NETWORK_ERROR) : undefined));
   if (!reply.ok || !content || content.error) {
-    // What a server in trouble says is not for users.
+    // The message of a 5xx error is not meant for users.
     throw (reply.status < 500 && content?.error?.message) || ErrorTexts.somethingWentWrong;
   }
   return content;

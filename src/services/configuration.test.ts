@@ -24,7 +24,7 @@ const openStore = () => {
   return { dispatch: store.dispatch as AppDispatch, state: store.getState };
 };
 
-test('a failed load leaves the list that was there', async () => {
+test('a failed load keeps the list that was there before', async () => {
   const { dispatch, state } = openStore();
   const taxes = [{ key: '18', value: '18 %' }];
   vi.mocked(api.getTaxes).mockResolvedValueOnce(taxes).mockRejectedValueOnce(new Error('Network Error'));

@@ -11,7 +11,7 @@ import { type Callbacks, companyTask, type Task, userTask } from './task';
 
 const types = ActionTypes.configuration;
 
-/** A list that does not come leaves the screen with the one it has. Only who has asked for it needs to hear of that. */
+/** If a list cannot be loaded, the screen keeps the one it has, and only the caller learns of the failure. */
 const load =
   (name: string, type: string, ask: () => Promise<ConfigurationEntry[]>, task: typeof userTask = companyTask) =>
   ({ onFailure }: Pick<Callbacks, 'onFailure'> = {}): Task =>
@@ -25,7 +25,7 @@ const load =
       },
     });
 
-/** The lists of choices that the backend owns and forms offer. */
+/** The actions that load the lists of choices, which the backend defines and forms offer. */
 export const configurationActions = {
   getUnits: load('getUnits', types.GET_ITEMS_UNITS, getItemsUnits),
   getTax: load('getTax', types.GET_TAX, getTaxes),

@@ -1,6 +1,6 @@
 import { companyAuthFetch, extractData, userAuthFetch } from './http';
 
-/** One choice of a list that the backend owns. */
+/** One choice in a list that the backend defines. */
 export interface ConfigurationEntry {
   key: string;
   value: string;

@@ -6,7 +6,10 @@ import { checkForErrors } from './errors';
 const lost = new AxiosError('Network Error');
 const refused = new AxiosError('No', undefined, undefined, {}, { status: 422 } as never);
 
-/** A backend that wants a name and knows the keys. Each answer in turn gets lost, before or after the request, or comes. */
+/**
+ * A backend that requires a name and recognises keys. `answers` says for each request whether it gets lost `before` the
+ * backend has handled it, or its response gets lost `after` that. Further requests are answered.
+ */
 const setUp = (...answers: ('before' | 'after')[]) => {
   const records: string[] = [];
   const made = new Map<string, { id: number }>();
@@ -33,14 +36,14 @@ test.each([
   ['changed since, twice unheard', ['Asha', 'Usha', 'Usha Rao'], ['after', 'after'], ['Usha Rao']],
   ['changed and changed back', ['Asha', 'Usha', 'Asha'], ['before', 'after'], ['Asha']],
   ['refused in between', ['Asha', '', 'Usha'], ['before'], ['Usha']],
-] as const)('a record whose answer got lost is made once: %s', async (_case, tries, answers, expected) => {
+] as const)('a lost response does not create a second record: %s', async (_case, tries, answers, expected) => {
   const { records, create, correct } = setUp(...answers);
   const [form, add] = [{}, createOnce({ create, correct })];
   for (const name of tries) await add(name, form).catch(() => undefined);
   expect(records).toEqual(expected);
 });
 
-test('what another form makes is a record of its own', async () => {
+test('each form creates a record of its own', async () => {
   const { records, create, correct } = setUp('after');
   const [form, add] = [{}, createOnce({ create, correct })];
   await expect(add('Asha', form)).rejects.toBe(lost);
@@ -50,7 +53,7 @@ test('what another form makes is a record of its own', async () => {
   expect(records).toEqual(['Asha', 'Asha', 'Asha']);
 });
 
-test('a correction that is refused or lost can be corrected; the record is not made anew', async () => {
+test('a refused or lost correction can be corrected again, without creating another record', async () => {
   const { records, create, correct } = setUp('after');
   const [form, add] = [{}, createOnce({ create, correct })];
   await expect(add('Asha', form)).rejects.toBe(lost);
@@ -65,7 +68,7 @@ test('a correction that is refused or lost can be corrected; the record is not m
   expect(records).toEqual(['Asha']);
 });
 
-test('of a server that does not name what it has made, the user hears that the first entry counts', async () => {
+test('if the backend does not return the id of a new record, the user hears that only the first entry is saved', async () => {
   const add = createOnce({ create: vi.fn(async () => ({})).mockRejectedValueOnce(lost), correct: vi.fn() });
   const form = {};
   await expect(add('Rent', form)).rejects.toBe(lost);

@@ -5,13 +5,13 @@ import { isUnanswered } from './unanswered';
 
 interface Kind<Request, Made> {
   create: (request: Request, key: string) => Promise<Made>;
-  /** Makes of the record what the form says now. Without it the backend does so when it is asked to create once more. */
+  /** Updates the record to what the form says now. Absent where the backend does so when `create` is repeated. */
   correct?: (made: Made, request: Request, first: Request) => Promise<Made>;
 }
 
 interface Entry<Request, Made> {
   key: string;
-  /** What the record may have been made of: all that was sent and not refused. */
+  /** The requests that the record may have been created from: all that were sent and not refused. */
   sent: Request[];
   made?: Made;
 }
@@ -19,13 +19,14 @@ interface Entry<Request, Made> {
 const KEPT_AS_FIRST = 'Already saved as you first entered it. What you have changed since is not saved.';
 
 /**
- * A request that makes one record for a form, however often the form is sent. When an answer gets lost, the record may be
- * there all the same: the backend knows it by the form's key, and what the user has changed since is corrected.
+ * Returns a request that creates one record for a form, however often the form is sent. If a response gets lost, the
+ * record may exist all the same: the backend then recognises the form's key, and `correct` sends what the user has
+ * changed since.
  */
 export const createOnce = <Request, Made extends object>({ create, correct }: Kind<Request, Made>) => {
   const entries = new WeakMap<object, Entry<Request, Made>>();
 
-  /** The form has to be named, also where there is none: without it each call makes a record of its own. */
+  /** Callers must pass `sentForm`, even if it is undefined: without a form, each call creates a record of its own. */
   return async (request: Request, sentForm: object | undefined): Promise<Made> => {
     const form = sentForm ?? {};
     const entry = entries.get(form) ?? { key: newKey(), sent: [] };

@@ -43,7 +43,7 @@ test.each([
   [ActionTypes.addPurchaseSalesVoucherSummary.MERGE_FAILURE, 'Voucher creation failed.'],
   [ActionTypes.voucher.CONVERT_TO_PDF, 'Unable to genrate preview.'],
   ['ANYTHING_ELSE', ''],
-])('a failure of %s that has nothing to tell reads "%s"', (type, text) => {
+])('a failure of %s without a message for the user reads "%s"', (type, text) => {
   expect(genrateErrorMessage(new Error('x is undefined'), type)).toBe(text);
   expect(genrateErrorMessage(undefined, type)).toBe('');
 });

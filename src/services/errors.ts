@@ -7,7 +7,7 @@ import { NETWORK_ERROR } from './waiting';
 
 const LOGIN_ENDED = 'Please relogin to app';
 
-/** Why a request has failed, for whoever acts on it: the name of the backend's refusal, or that there was no answer. */
+/** Why a request has failed, for code that reacts to it: the name of the backend's error, or `noAnswer`. */
 export const reasons = {
   noAnswer: 'NoAnswer',
   loginEnded: 'UnauthorizedError',
@@ -16,16 +16,16 @@ export const reasons = {
 };
 
 export const reasonOf = (failure: unknown): string | undefined => {
-  // The plain service has no more to say.
+  // `backendService.ts` reports a missing answer with this text alone.
   if (failure === NETWORK_ERROR) return reasons.noAnswer;
   if (!isAxiosError<{ error?: { name?: string } }>(failure)) return undefined;
   const { response } = failure;
-  // Where a proxy says so, the backend may have done what was asked all the same.
+  // These come from a proxy. The backend may have carried out the request all the same.
   if (!response || [502, 503, 504].includes(response.status)) return reasons.noAnswer;
   return response.status === 401 ? reasons.loginEnded : response.data?.error?.name;
 };
 
-/** What a refused or unanswered request leaves behind, as far as it can be relied on. */
+/** The parts of a failed request's error that can be relied on. */
 interface HttpFailure {
   request?: { status?: number; responseText?: string };
   response?: { status?: number; data?: unknown; error?: unknown };
@@ -37,7 +37,8 @@ const messageOfError = (body: unknown): unknown => ((body as Fields)?.error as F
 
 const textOf = (failure: unknown): string => {
   const { message } = failure as { message?: unknown };
-  // The client's own errors and passed-on records speak through their message; "AxiosError: " is not for users.
+  // HTTP errors and plain records have a message of their own. `String` would add "AxiosError: ", which is not for
+  // users.
   const isMessage = typeof message === 'string' && (isPlainObject(failure) || isHttpFailure(failure));
   return isMessage ? message : String(failure);
 };
@@ -57,7 +58,7 @@ const serverMessage = (failure: unknown): unknown => {
   return messageOfError(reply.data ? reply.data : reply);
 };
 
-/** A refusal may list several messages, or explain itself in a record: the first is shown as it stands. */
+/** The backend may send a list of messages, or an object. Only the first message is shown, and an object as JSON. */
 const shown = (message: unknown): string => {
   const first = Array.isArray(message) ? message[0] : message;
   if (first === undefined || first === null) return '';
@@ -65,8 +66,8 @@ const shown = (message: unknown): string => {
 };
 
 /**
- * Turns any failure into one text for the user. It is empty when the failure has nothing to tell, as for a plain text or
- * any error but a `Failure`: the caller then chooses a text.
+ * Turns any failure into one text for the user. The text is empty if the failure has no message for users, like most
+ * strings and all of the app's own errors but `Failure`. The caller then chooses a text.
  */
 export const checkForErrors = (failure: unknown): string => {
   if (failure instanceof Failure) return failure.message;
@@ -94,7 +95,7 @@ const fallbacks: Record<string, string> = {
   [ActionTypes.voucher.CONVERT_TO_PDF]: ErrorTexts.pdfFailure,
 };
 
-/** As `checkForErrors`, with a text of the failed action's own where the failure has nothing to tell. */
+/** Like `checkForErrors`, but with a text for the failed action where the failure has none. */
 export const genrateErrorMessage = (failure: unknown, actionType: string): string => {
   if (!failure) return '';
   return checkForErrors(failure) || (fallbacks[actionType] ?? '');

@@ -5,7 +5,7 @@ import { fileActions, type FileToUpload } from './fileActions';
 import { companyAuthFetch } from './http';
 import { localStorageHelper } from './localStorage';
 
-/** The file store: it answers with the status that the address asks for and remembers what it got. */
+/** A file store that answers with the status in the address, and remembers the request. */
 let received: { method?: string; headers: NodeJS.Dict<string | string[]>; body: string } | undefined;
 const store = createServer(async (request, response) => {
   const chunks = await request.toArray();
@@ -31,7 +31,7 @@ beforeEach(() => {
 const nameAddress = (status: number) =>
   vi.spyOn(companyAuthFetch, 'post').mockResolvedValue({ data: { signedUrl: `${storeUrl}/${status}`, url: 'public' } });
 
-test('a file goes to the address that the backend names, without a token', async () => {
+test('a file is uploaded to the address that the backend returns, without a token', async () => {
   const post = nameAddress(200);
   const fractions: number[] = [];
   const result = await fileActions.upload({ fileData: bill, onProgress: (fraction) => fractions.push(fraction) });
@@ -43,7 +43,7 @@ test('a file goes to the address that the backend names, without a token', async
   expect(result.signedURLresponse.url).toBe('public');
 });
 
-test.each([201, 204, 403])('a file store that answers %i has not taken the file', async (status) => {
+test.each([201, 204, 403])('an upload that the file store answers with %i has failed', async (status) => {
   nameAddress(status);
   await expect(fileActions.upload({ fileData: bill })).rejects.toBeUndefined();
 });

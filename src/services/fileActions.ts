@@ -13,7 +13,7 @@ export interface FileToUpload {
   fileSize?: number;
   /** The MIME type, else the extension of the name. */
   type: string;
-  /** Where the file lies on the device. */
+  /** The file's address on the device. */
   uri: string;
 }
 
@@ -27,7 +27,7 @@ export interface StoredFile {
 export interface SignedUploadUrl {
   /** Takes the file by HTTP PUT, without a token. */
   signedUrl: string;
-  /** Where everyone finds it afterwards. */
+  /** The file's public address after the upload. */
   url: string;
 }
 
@@ -53,7 +53,7 @@ export const getAWSSignedURL = ({
 }): Promise<SignedUploadUrl> =>
   companyAuthFetch.post(path`/i-companies/${companyId}/aws/signed-url`, data).then(extractData);
 
-/** A large file takes its time, but one that has stopped moving would hold its form back for ever. */
+/** Uploads may take long, but fail after `TIME_LIMIT` without progress: their form would otherwise wait for ever. */
 const sendWhileMoving = (address: string, file: FileToUpload, onProgress?: OnProgress) =>
   new Promise<number | undefined>((resolve) => {
     const giveUp = debounce(() => resolve(undefined), TIME_LIMIT);
@@ -69,7 +69,7 @@ const sendWhileMoving = (address: string, file: FileToUpload, onProgress?: OnPro
       });
   });
 
-/** Fails without a value when the file store refuses the file: the caller has a text for that. */
+/** Rejects with `undefined` if the file store refuses the file: the caller has its own text for that. */
 const uploadFile = async (address: string, file: FileToUpload, onProgress?: OnProgress): Promise<void> => {
   if (!address) throw new Error('Upload failed due to invalid url.');
   if (!file) throw new Error('No upload data.');
@@ -79,7 +79,7 @@ const uploadFile = async (address: string, file: FileToUpload, onProgress?: OnPr
   await Promise.reject(status === undefined ? NETWORK_ERROR : undefined);
 };
 
-/** Files never travel through the REST API: the backend names an address for each, and the app sends it there. */
+/** Files bypass the REST API: the backend returns an upload address for each, and the app sends the file there. */
 export const fileActions = {
   upload: async ({
     fileData,
@@ -101,7 +101,7 @@ export const fileActions = {
   },
 };
 
-/** Uploads a file that a record is to refer to. */
+/** Uploads a file, and returns what a record stores about it. */
 export const storeFile = async (file: FileToUpload): Promise<StoredFile> => {
   const { signedURLresponse } = await fileActions.upload({ fileData: file });
   return { name: file.fileName, url: signedURLresponse.url, fileType: file.type };

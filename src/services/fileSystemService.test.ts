@@ -16,7 +16,7 @@ test.each([
   expect(await fileSystemService.getFileStoragePath(name)).toBe(`Pavora/${plain}`);
 });
 
-test('a picture that has only a number gets the ending of its format', async () => {
+test('a picture named by a number alone gets the extension of its format', async () => {
   expect(await fileSystemService.getFileStoragePath('96571300', 'image/jpeg')).toBe('Pavora/96571300.jpeg');
   expect(await fileSystemService.getFileStoragePath('van.png', 'image/png')).toBe('Pavora/van.png');
 });

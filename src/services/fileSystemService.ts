@@ -11,7 +11,7 @@ export const fileSystemService = {
 
   getFileStoragePath: async (fileName: string, fileType = ''): Promise<string> => {
     if (!fileName) throw new Error('Error occured while getting path.');
-    // Pictures are uploaded under a bare number: without an ending no app of a phone would open them.
+    // Pictures are stored under a number alone. Without an extension, no app on a phone would open them.
     const [, format] = (!fileName.includes('.') && /^image\/(\w+)$/.exec(fileType)) || [];
     return pathInFolder(await createFile(), toPlainFileName(format ? `${fileName}.${format}` : fileName));
   },

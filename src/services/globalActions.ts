@@ -2,10 +2,10 @@ import { raisedAlerts } from '@/platform/showAlert';
 import { ActionTypes } from './ActionTypes';
 import type { AppTask } from './state';
 
-/** The two resets of the state. */
+/** The actions that reset the state: all of it, or only what belongs to the open company. */
 export const globalActions = {
   logout: (): AppTask => (dispatch) => {
-    // Another page may have signed out: nobody is left to answer a question of this one.
+    // The user may have signed out on another page. Open questions on this page no longer need an answer.
     raisedAlerts.dismissAll();
     dispatch({ type: ActionTypes.global.LOGOUT });
   },

@@ -43,12 +43,12 @@ test.each([
   ['no result', { status: 'OK', results: [] }, 'Invalid pincode'],
   ['no network', noNetwork, 'Network Error'],
   ['an empty reply', refused(null, 502), 'Something went wrong'],
-])('%s is told as what it is', async (_case, reply, text) => {
+])('%s has its own error text', async (_case, reply, text) => {
   fakeServer(() => reply);
   await expect(googleMapsService.fetchGeocodedData({ postalCode: '411001' })).rejects.toBe(text);
 });
 
-test('a form hears of the code that was typed last, and asks for no code that cannot be one', async () => {
+test('a form gets only the address of the last pincode, and no request is sent for an invalid one', async () => {
   const sent = fakeServer(({ url }) => found(part('locality', url.includes('411001') ? 'Pune' : 'Mumbai')));
   const lookUp = createPincodeLookUp();
   const [onSuccess, onFailure] = [vi.fn(), vi.fn()];

@@ -7,7 +7,7 @@ import { countRequests } from './latestRequest';
 import { path } from './path';
 import type { Callbacks } from './task';
 
-/** What a postal code stands for. The service does not know every part of every place. */
+/** The address that belongs to a pincode. The service does not know all parts of every address. */
 export interface GeocodedAddress {
   state?: string;
   city?: string;
@@ -28,7 +28,7 @@ interface GeocoderReply {
   error_message?: string;
 }
 
-/** Which parts of an address a component of the reply gives; the later component wins. */
+/** The parts of an address that are in one component of the reply. Later components override earlier ones. */
 const partsOf = ({ types, long_name, short_name }: AddressComponent): GeocodedAddress => ({
   ...(types.includes('administrative_area_level_1') && { state: long_name }),
   ...(types.includes('administrative_area_level_2') && { city: short_name }),
@@ -62,8 +62,9 @@ const addressOf = async (pincode: string): Promise<GeocodedAddress> => {
 };
 
 /**
- * What every address form does when its pincode has been typed. A form keeps one of these: once a later code has been
- * looked up, the answer to an earlier one is not told. `onFailure` gets the text for the pincode's field.
+ * Looks up the address of a pincode that the user has typed. Each form creates its own function: once a later pincode
+ * has been looked up, the answer for an earlier one is dropped. `onFailure` gets the error text for the pincode's
+ * field.
  */
 export const createPincodeLookUp = () => {
   const countLookUp = countRequests();

@@ -7,11 +7,11 @@ import { giveKey, keepKey } from './requestKeys';
 import { isUnanswered, unansweredRequest } from './unanswered';
 import { NETWORK_ERROR, TIME_LIMIT, waitingSignal } from './waiting';
 
-/** Whoever has stopped waiting is told what a dead connection would have told in the end. */
+/** If the user stops waiting, the request fails as if its connection had died. */
 const asUnanswered = (failure: unknown) =>
   Promise.reject(isCancel(failure) ? unansweredRequest(failure.config) : failure);
 
-/** A WLAN that asks for a sign-in answers everything with its page: what was sent has reached nobody. */
+/** Until the user signs in, a public Wi-Fi answers with its own web page. The request has not reached the backend. */
 const refusePage = (reply: AxiosResponse<unknown>) => {
   if (typeof reply.data !== 'string' || !/^\s*</.test(reply.data)) return reply;
   throw unansweredRequest(reply.config);
@@ -22,7 +22,7 @@ const knowAgain = (failure: unknown) => {
   return Promise.reject(failure);
 };
 
-/** Whoever deletes what is gone already has what they wanted: the answer to a first attempt may have got lost. */
+/** Deleting a record that no longer exists succeeds, because the response to a first attempt may have been lost. */
 const acceptGone = (failure: unknown) =>
   isAxiosError(failure) && failure.config?.method === 'delete' && failure.response?.status === 404
     ? { ...failure.response, data: {} }
@@ -30,10 +30,10 @@ const acceptGone = (failure: unknown) =>
 
 declare module 'axios' {
   interface AxiosRequestConfig {
-    /** A new token would not change the answer: the request needs none, or is being repeated with one. */
+    /** Not to be repeated with a new token: it needs no token, or is already being repeated. */
     isFinal?: boolean;
     askedAt?: number;
-    /** What a POST says that has no key of its own. */
+    /** The address and content of a POST that has no idempotency key of its own. */
     entry?: string;
   }
 }
@@ -43,8 +43,9 @@ type Renewal = (askedAt?: number) => Promise<unknown>;
 const renewals: Partial<Record<StorageKey, Renewal>> = {};
 
 /**
- * What can bring a new token when the server refuses the stored one. Requests wait for it and are then asked again, so
- * that neither lists nor forms notice. It runs once for all that are refused together, and hears when they were asked.
+ * Sets how to get a new token when the backend refuses the stored one. The refused requests wait for it and are then
+ * repeated, so that neither lists nor forms notice. `renew` runs once for all requests refused together, and is told
+ * when the one refused first was sent.
  */
 export const renewTokenWith = (tokenKey: StorageKey, renew: Renewal): void => {
   let running: Promise<unknown> | undefined;
@@ -57,7 +58,7 @@ export const renewTokenWith = (tokenKey: StorageKey, renew: Renewal): void => {
 const askAgain = (client: AxiosInstance, tokenKey: StorageKey) => async (failure: unknown) => {
   const config = isAxiosError(failure) && failure.response?.status === 401 ? failure.config : undefined;
   if (!config || config.isFinal) throw failure;
-  // Without a stored token it went out without one.
+  // Null if the request was sent without a token.
   const refused = config.headers.get('authorization') ?? null;
   const stored = () => localStorageHelper.getItemFromStorage(tokenKey);
   if ((await stored()) === refused) await renewals[tokenKey]?.(config.askedAt);
@@ -67,7 +68,7 @@ const askAgain = (client: AxiosInstance, tokenKey: StorageKey) => async (failure
   return client({ ...config, isFinal: true });
 };
 
-/** Its requests end when nobody answers, or nobody waits for the answer any more. */
+/** Its requests fail when the server stays silent, or when the user stops waiting for them. */
 const createPlainClient = (baseURL?: string): AxiosInstance => {
   const client = create({ baseURL, timeout: TIME_LIMIT, timeoutErrorMessage: NETWORK_ERROR });
   persistInReading(client);
@@ -79,16 +80,16 @@ const createPlainClient = (baseURL?: string): AxiosInstance => {
   return client;
 };
 
-/** The token is read anew for every request, so that one written by a sign-in counts from the next request on. */
+/** The token is read for every request, so that a new one from a sign-in is used at once. */
 const createClient = (tokenKey: StorageKey): AxiosInstance => {
   const client = createPlainClient(ENVIRONMENT.baseUrl);
   client.interceptors.request.use(async (config) => {
     const token = await localStorageHelper.getItemFromStorage(tokenKey);
     if (token) config.headers.set('authorization', token);
     config.askedAt = Date.now();
-    // Blanks at the end of a text would be printed.
+    // Spaces at the end of a text would be printed.
     config.data = trimmed(config.data);
-    // Queries carry search texts and names.
+    // The query is left out, because it may contain search texts and names.
     console.log('Request:', config.method, config.url?.split('?')[0]);
     return config;
   });
@@ -99,16 +100,16 @@ const createClient = (tokenKey: StorageKey): AxiosInstance => {
   return client;
 };
 
-/** Signs as the user: companies, industry types, and everything in the party app. */
+/** Sends the user's token: for companies, industry types, and everything in the party app. */
 export const userAuthFetch = createClient(StorageKeys.ACCESS_TOKEN);
 
-/** Signs as the user in the open company. */
+/** Sends the token of the open company. */
 export const companyAuthFetch = createClient(StorageKeys.COMPANY_ACCESS_TOKEN);
 
-/** The same for sharing, voucher access, line items and conversions, which may be served from elsewhere. */
+/** The same for sharing, voucher access, line items and conversions, which may run on another server. */
 export const companyAuthFetchStagging = createClient(StorageKeys.COMPANY_ACCESS_TOKEN);
 
-/** For services that are not ours: they are told no token. */
+/** For third-party services. Sends no token. */
 export const outsideFetch = createPlainClient();
 
 export const extractData = <Body>(reply: AxiosResponse<Body>): Body => reply.data;

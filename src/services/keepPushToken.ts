@@ -1,7 +1,7 @@
 import { askForPush, isPushPermitted, readPushToken } from '@/platform/pushMessages';
 import { localStorageHelper, StorageKeys } from './localStorage';
 
-/** Asks the user once the app starts, and keeps the token until the sign-out empties the store. */
+/** Asks for permission when the app starts, and stores the push token until the user signs out. */
 export const keepPushToken = async (): Promise<void> => {
   if (!(await isPushPermitted())) await askForPush();
   if (await localStorageHelper.getItemFromStorage(StorageKeys.FCM_TOKEN)) return;

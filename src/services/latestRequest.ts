@@ -1,6 +1,6 @@
 /**
- * For requests that fill one place: each call of the result counts a new one, and the question that it returns is
- * answered with false once a later one has gone out. The older reply is then told to its caller but not stored.
+ * For requests whose replies go to the same place, where a late reply must not replace a newer one. Each call of the
+ * result counts a new request, and returns a function that tells whether that request is still the latest.
  */
 export const countRequests = (): (() => () => boolean) => {
   let latest = 0;

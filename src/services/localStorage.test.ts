@@ -27,7 +27,7 @@ const phone = vi.hoisted(() => {
 vi.mock('@react-native-async-storage/async-storage', () => ({ default: phone.AsyncStorage }));
 vi.mock('expo-secure-store', () => phone.SecureStore);
 
-/** The entries of a web storage are its own fields. */
+/** The entries are properties of the object itself, as in a browser's storage. */
 const createWebStorage = (): Record<string, unknown> =>
   Object.create({
     getItem(this: Record<string, unknown>, key: string) {
@@ -85,7 +85,7 @@ test('a phone keeps the tokens, and only them, in its secure store', async () =>
   expect([...phone.plain.keys()]).toEqual(['PHONE', 'fcmToken']);
 });
 
-test('a phone that has lost the key to its secrets knows the rest, and can be signed out', async () => {
+test('a phone that can no longer decrypt its tokens still reads the other entries, and the user can sign out', async () => {
   const { localStorageHelper } = await load('.ts');
   await localStorageHelper.setStorageItems({ PHONE: '1', ACCESS_TOKEN: '2' });
   vi.spyOn(phone.SecureStore, 'getItemAsync').mockRejectedValue(new Error('Could not decrypt'));
@@ -98,7 +98,7 @@ test('a phone that has lost the key to its secrets knows the rest, and can be si
   vi.restoreAllMocks();
 });
 
-test('tokens that outlived the app are forgotten, those of a signed-in user stay', async () => {
+test('tokens left over from a deleted installation are removed, those of a signed-in user stay', async () => {
   const { forgetTokensOfFormerInstallation } = await load('.ts');
   phone.secure.set('ACCESS_TOKEN', 'old');
   phone.plain.set('PHONE', '9876543210');
@@ -118,8 +118,8 @@ test('a browser leaves the entries of other pages alone', async () => {
   expect(localStorage).toEqual({ theme: 'dark' });
 });
 
-test('pages of a browser begin with what was written last, and then keep their own', async () => {
-  /** Returns to the page whenever it is called, as the browser does. */
+test('a new browser page starts with the entries written last, and then keeps its own', async () => {
+  /** Opens a page. Call the result to switch back to it, like a user choosing its tab. */
   const openPage = async () => {
     const entries = createWebStorage();
     vi.stubGlobal('sessionStorage', entries);
@@ -145,7 +145,7 @@ test('pages of a browser begin with what was written last, and then keep their o
   const third = await openPage();
   expect(await third().getItemsFromStorage(all)).toEqual({ SELECTED_COMPANY_ID: 'mill', COMPANY_ACCESS_TOKEN: 'kept' });
 
-  // Never the company of one page with the token of another.
+  // The company of one page never gets the token of another.
   await first().setStorageItem({ key: 'SELECTED_COMPANY_ID', value: 'shop' });
   const fourth = await openPage();
   expect(await fourth().getItemsFromStorage(all)).toEqual({ SELECTED_COMPANY_ID: 'shop', COMPANY_ACCESS_TOKEN: null });

@@ -44,7 +44,7 @@ const read = async (keys: readonly StorageKey[]) => {
 
 const write = async (items: Partial<Record<StorageKey, string>>) => {
   const texts = omitBy(items, (text) => text === undefined) as Record<StorageKey, string>;
-  // Tokens first: what says that somebody is signed in must not be there without them.
+  // Tokens first: the entries that mark a user as signed in must not exist without them.
   await secretStore.write(pick(texts, [...SECRETS]));
   await plainStore.write(omit(texts, [...SECRETS]));
 };
@@ -60,7 +60,7 @@ const clear = async () => {
   await plainStore.clear();
 };
 
-/** The one gateway to what the device keeps. Tokens lie in the phone's secure store, all else in the plain one. */
+/** The only access to the device's storage. Tokens are in the phone's secure store, all else is in the plain one. */
 export const localStorageHelper = {
   getItemsFromStorage: <Key extends StorageKey>(keys: readonly Key[]): Promise<Record<Key, string | null>> =>
     logged(read(keys)) as Promise<Record<Key, string | null>>,
@@ -72,7 +72,7 @@ export const localStorageHelper = {
   clearStorage: (): Promise<void> => logged(clear()),
 };
 
-/** iOS keeps the secure store when the app is deleted. To be called at start, before anybody can sign in. */
+/** Call at start, before anyone can sign in. When the app is deleted, iOS keeps the tokens in the secure store. */
 export const forgetTokensOfFormerInstallation = async (): Promise<void> => {
   const phone = await localStorageHelper.getItemFromStorage(StorageKeys.PHONE);
   if (!phone) await localStorageHelper.removeStorageItems(SECRETS);

@@ -1,38 +1,38 @@
 import type { AppState, AppTask } from './state';
 import type { Callbacks } from './task';
 
-/** What every action that loads a list page by page takes. */
+/** The options of every action that loads a list page by page. */
 export interface PageOptions extends Callbacks {
   /** Counted from 1. */
   page?: number;
   /** Whether the page replaces the rows that are held or is appended to them. */
   clear?: boolean;
-  /** The mark of the list on screen that asks. It comes to stand beside the rows, as several screens fill one slice. */
+  /** Identifies the list that asks. It is stored with the rows, because several screens share one slice. */
   loadedBy?: string;
 }
 
-/** A list as far as it has been loaded. */
+/** The part of a list that has been loaded so far. */
 interface Pages<Row> {
   rows: readonly Row[];
   totalPages: number;
   loadedBy?: string;
 }
 
-/** The mark of rows that a change has outdated: the list in sight loads them anew, any other once it comes into sight. */
+/** The `loadedBy` of rows that a change has outdated. Each list loads them again as soon as the user sees it. */
 export const OUTDATED = 'outdated';
 
-/** The mark of a first page that came ahead: the next list to open begins with it, while others keep the rows they have. */
+/** The `loadedBy` of a first page loaded in advance. The next list to open starts with it, others keep their rows. */
 export const AHEAD = 'ahead';
 
-/** Which action loads a list and where its rows then stand. `Query` is what the action takes beside the page. */
+/** The action that loads a list, and where the state keeps its rows. `Query` is what it takes besides the page. */
 export interface PageSource<Row, Query extends object = object> {
   load: (options: PageOptions & Query) => AppTask<Promise<unknown>>;
   pagesOf: (state: AppState) => Pages<Row>;
 }
 
 /**
- * Puts the next page behind the rows of a slice. A record added meanwhile pushes the last row of a page on to the next
- * one: it is not listed twice.
+ * Appends the next page to the rows of a slice. If a record has been added meanwhile, the last row of a page moves to
+ * the next one, and must not be listed twice.
  */
 export const appendPage = <Row extends { id?: unknown }>(held: Row[], page: Row[]): void => {
   const pushedOn = new Set(held.slice(-page.length).map(({ id }) => id));

@@ -9,7 +9,7 @@ test.each([
   expect(path`/x/${value}/y?q=${value}`).toBe(expected);
 });
 
-test('a segment cannot climb out of its path, a search text may be dots', () => {
+test('a path segment cannot lead to a parent folder, but a search text may consist of dots', () => {
   expect(() => path`/x/${'..'}/y`).toThrow();
   expect(path`/x?q=${'..'}`).toBe('/x?q=..');
   expect(path`&q=${'..'}`).toBe('&q=..');

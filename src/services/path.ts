@@ -1,13 +1,13 @@
 /**
- * Builds the path of a request. What stands between the braces is one segment or one query value and is
- * encoded as such, so that no id and no search text can change where a request goes:
+ * Builds the path of a request. Each inserted value is encoded as one path segment or one query value, so that no id or
+ * search text can change where the request goes:
  *
  *   path`/i-companies/${companyId}/accounts/page/${page}?searchText=${text}`
  */
 export const path = (literals: TemplateStringsArray, ...values: (string | number | boolean)[]): string =>
   literals.reduce((built, literal, index) => {
     const value = String(values[index - 1]);
-    // Dots alone mean "this folder" or "one up" to whatever reads the address, encoded or not.
+    // Browsers and servers read "." and ".." as folders, even when they are encoded.
     if (!/[?&]/.test(built) && /^\.{1,2}$/.test(value)) throw new Error('Not a path segment');
     return built + encodeURIComponent(value) + literal;
   });

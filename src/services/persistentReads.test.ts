@@ -4,7 +4,7 @@ import { persistInReading } from './persistentReads';
 
 let now = Date.now();
 beforeEach(() => {
-  // What one test has heard lies far behind the next one.
+  // The module remembers when data last arrived. The tests are too far apart in time to affect each other.
   vi.useFakeTimers({ now: (now += 1_000_000) });
 });
 afterEach(() => {
@@ -13,8 +13,8 @@ afterEach(() => {
 });
 
 /**
- * A client whose tries meet these fates one after the other: an answer after so many milliseconds, half of one, a
- * page, a failure, or silence.
+ * A client whose attempts end as given, one after the other: with an answer after so many milliseconds, half an answer,
+ * a web page, a failure, or nothing at all. `sentAt` lists the seconds at which they were sent.
  */
 const clientOnLine = (...fates: (number | 'breaks' | 'page' | 'fails' | 'silent')[]) => {
   const sentAt: number[] = [];
@@ -50,7 +50,7 @@ test.each([
   ['belongs to a slow server, which is not cut short', [10_000], 'after 10000', [0, 4]],
   ['is down', ['fails'], 'Network Error', [0]],
   ['stays dead', [], 'Network Error', [0, 4, 11, 21, 36]],
-] as const)('what is read on a line that %s', async (_line, fates, end, tries) => {
+] as const)('a GET request over a connection that %s', async (_line, fates, end, tries) => {
   const { client, sentAt } = clientOnLine(...fates);
   const answer = client.get('/x').then(
     ({ data }) => data,
@@ -68,7 +68,7 @@ test.each([
     [4.1, 4.2, 4.2],
     [0, 0, 0, 4, 4.1, 4.1],
   ],
-] as const)('of several reads on a line that %s', async (_line, fates, answers, tries) => {
+] as const)('of several GET requests over a connection that %s', async (_line, fates, answers, tries) => {
   const { client, sentAt } = clientOnLine(...fates);
   const begun = Date.now();
   const answeredAt = Promise.all(
@@ -78,7 +78,7 @@ test.each([
   expect([await answeredAt, sentAt]).toEqual([answers, tries]);
 });
 
-test('what is read on a line that has been silent for long is asked for again as soon as ever', async () => {
+test('on a network that has long been silent, a new request brings back the shortest pause before a repetition', async () => {
   const { client, sentAt } = clientOnLine('silent', 'silent', 'silent', 'silent', 'silent', 100, 100);
   const first = client.get('/x');
   await vi.advanceTimersByTimeAsync(25_000);
@@ -88,7 +88,7 @@ test('what is read on a line that has been silent for long is asked for again as
   expect(sentAt).toEqual([0, 4, 11, 21, 25, 29, 29.1]);
 });
 
-test('what is read on a connection that has died alone is asked for again while others are answered', async () => {
+test('a request whose connection alone has died is repeated while others are answered', async () => {
   const { client, sentAt } = clientOnLine('silent', ...Array<number>(6).fill(100));
   const lost = client.get('/x').then(({ data }) => data);
   for (let others = 0; others < 5; others += 1) {
@@ -99,7 +99,7 @@ test('what is read on a connection that has died alone is asked for again while 
   expect([await lost, sentAt]).toEqual(['after 100', [0, 3, 6, 9, 12, 12.1, 15]]);
 });
 
-test('a phone without a network hears nothing by that of what it waits for', async () => {
+test('a request that fails without a response does not delay the repetition of others', async () => {
   const { client, sentAt } = clientOnLine('silent', 'fails', 'silent', 100);
   const first = client.get('/x');
   await vi.advanceTimersByTimeAsync(3000);
@@ -108,7 +108,7 @@ test('a phone without a network hears nothing by that of what it waits for', asy
   expect([(await first).data, sentAt]).toEqual(['after 100', [0, 3, 4, 11]]);
 });
 
-test('what changes something is sent once', async () => {
+test('a request that changes something is sent only once', async () => {
   const { client, sentAt } = clientOnLine('silent', 100);
   void client.post('/x').catch(() => undefined);
   await vi.advanceTimersByTimeAsync(50_000);

@@ -9,35 +9,57 @@ import {
 import { readingRequest } from '@/platform/readingRequest';
 import { unansweredRequest } from './unanswered';
 
-/** Milliseconds in which nothing comes, on whichever connection. */
+/*
+ * On a mobile network a connection can die without any error: its requests would never be answered. So GET requests are
+ * repeated, but as few as possible, because a silent network may only be slow.
+ *
+ * One timer watches all GET requests together. When no data has arrived for any of them for a few seconds, the one that
+ * has waited longest is sent once more, over another connection. What arrives next shows what was wrong:
+ * - data for the repeated request: the old connections are dead, and all other requests are repeated at once;
+ * - data for a first attempt: the network is only slow, and no other request is repeated.
+ *
+ * After a minute without any data, a request fails.
+ */
+
+/** Milliseconds without any data before a request is repeated. The pauses grow while the network stays silent. */
 const SILENCES = [4000, 7000, 10_000, 15_000, 24_000];
 
-/** A read ends when nothing has come for as long. */
+/** Milliseconds without any data after which a request fails. */
 const LONGEST_SILENCE = 60_000;
 
-/** Where something that has been asked for as much later is there already, the connection of the former may have died alone. */
+/**
+ * Milliseconds. When a request sent this much later is answered first, the earlier one's connection is probably dead,
+ * even though the network works.
+ */
 const OVERTAKEN = 10_000;
 
+/** A GET request that has not been answered yet, with all its attempts. */
 interface Read {
   begunAt: number;
-  /** When it has been asked for last, or a part of it has come. */
+  /** When its latest attempt was sent, or the latest part of its answer arrived. */
   waitsSince: number;
+  /** Sends another attempt. The earlier ones go on. */
   ask: (isRepeated: boolean) => void;
   giveUp: () => void;
 }
 
-/** All that is being read. What has waited longest stands first. */
+/** The request that has waited longest comes first. */
 const reads = new Set<Read>();
+/** The position in `SILENCES` of the current pause. */
 let silences = 0;
+/** Whether a request has been repeated since data last arrived. */
 let isSilent = false;
+/** When data last arrived, for any request. */
 let heardAt = 0;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
+/** Restarts the timer. */
 const listen = () => {
   clearTimeout(timer);
   timer = setTimeout(onSilence, SILENCES[silences]);
 };
 
+/** Moves a request to the end of the queue. */
 const waitOn = (read: Read) => {
   reads.delete(read);
   reads.add(read);
@@ -49,7 +71,7 @@ const repeat = (read: Read) => {
   read.ask(true);
 };
 
-/** One read is asked for once more. All of them would make a slow line slower. */
+/** Repeats a single request: repeating all of them would make a slow network even slower. */
 const onSilence = () => {
   const begun = Date.now() - LONGEST_SILENCE;
   if (heardAt <= begun) reads.forEach((read) => read.begunAt <= begun && read.giveUp());
@@ -61,8 +83,9 @@ const onSilence = () => {
   listen();
 };
 
+/** Called whenever data arrives for a request. `isRepeated` tells whether a repeated attempt has brought it. */
 const hear = (heard: Read, isRepeated: boolean) => {
-  // Where only a repeated request is heard, the connections of all others have died, which they may never say.
+  // If the first data after a silence comes over a new connection, the old ones are dead, even if they never say so.
   const haveDied = isSilent && isRepeated;
   if (reads.has(heard)) waitOn(heard);
   const [longest] = reads;
@@ -70,12 +93,12 @@ const hear = (heard: Read, isRepeated: boolean) => {
   else if (longest && longest.waitsSince + OVERTAKEN < heard.begunAt) repeat(longest);
   isSilent = false;
   heardAt = Date.now();
-  // What is slow will be so again.
+  // A slow network is likely to stay slow, so the pause remains as long as it is, up to ten seconds.
   silences = haveDied ? 0 : Math.min(silences, 2);
   listen();
 };
 
-/** The first answer counts. No try ends before: it may be half there. */
+/** The first complete answer counts. Until then no attempt is cancelled, as half of its answer may have arrived. */
 const askUntilHeard = (client: AxiosDefaults['adapter'], config: InternalAxiosRequestConfig) =>
   new Promise<AxiosResponse>((resolve, reject) => {
     const tries = new AbortController();
@@ -87,17 +110,19 @@ const askUntilHeard = (client: AxiosDefaults['adapter'], config: InternalAxiosRe
       const request = { ...config, ...options, signal: tries.signal, timeout: 0, onDownloadProgress };
       try {
         const reply = await getAdapter(adapter, request)(request);
-        // Where a connection breaks, Android's `fetch` takes what has come by then for the whole answer. A page, such as the
-        // one on which a WLAN asks for a sign-in, would only come again.
+        // When a connection breaks, Android's `fetch` returns the part that has arrived as if it were the whole answer.
+        // Parsing makes this attempt fail then. Only JSON is checked: a web page, such as the sign-in page of a public
+        // Wi-Fi, would only arrive again.
         if (isRepeated && /json/.test(String(reply.headers['content-type']))) JSON.parse(reply.data);
         resolve({ ...reply, config });
       } catch (failure) {
         running -= 1;
         const { response } = failure as AxiosError;
+        // Another attempt may still be answered.
         if (running > 0 && !response) return;
-        // Nothing has been heard of the line by that.
+        // No response means that no data has arrived, so the request is removed before the check below.
         if (!response) reads.delete(read);
-        // That nothing has come, each way of asking tells in words of its own.
+        // `XMLHttpRequest` and `fetch` report a missing answer in different words. Callers always get the same error.
         reject(response ? Object.assign(failure as AxiosError, { config }) : unansweredRequest(config));
       }
       if (reads.delete(read)) hear(read, isRepeated);
@@ -113,7 +138,8 @@ const askUntilHeard = (client: AxiosDefaults['adapter'], config: InternalAxiosRe
       },
     };
     config.signal?.addEventListener?.('abort', read.giveUp);
-    // Whoever asks for something while the line is silent does not wait as long as what has been asked for before.
+    // A new request on a silent network brings back the shortest pause, so that it does not have to wait as long as the
+    // earlier ones.
     if (reads.size === 0 || (isSilent && silences > 0)) {
       silences = 0;
       listen();
@@ -122,7 +148,7 @@ const askUntilHeard = (client: AxiosDefaults['adapter'], config: InternalAxiosRe
     void ask(false);
   });
 
-/** What only reads is asked for again while nothing is heard. Whatever changes something is sent once. */
+/** Repeats GET requests while the server is silent. Requests that change something are sent only once. */
 export const persistInReading = (client: AxiosInstance): void => {
   const { adapter } = client.defaults;
   client.defaults.adapter = (config) =>

@@ -1,7 +1,7 @@
 import { AppStrings } from '@/resources/AppStrings';
 import type { FileToUpload } from './fileActions';
 
-/** What a document picker tells of the chosen file. */
+/** The chosen file, as a document picker describes it. */
 export interface PickedFile {
   name?: string;
   size?: number;

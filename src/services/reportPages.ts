@@ -1,21 +1,21 @@
 import { isEqual } from 'es-toolkit';
 import type { AppState } from './state';
 
-/** What the rows of a paged report answer. */
+/** The filter, and the item or account, that the rows of a paged report were loaded for. */
 export interface ReportQuestion {
   filter: AppState['reportsFilter'];
-  /** The item, in its statement. */
+  /** The item, if the report is an item's statement. */
   itemId?: number | string;
-  /** The account, in its statement. */
+  /** The account, if the report is an account's statement. */
   accountId?: string;
   statementType?: string;
 }
 
-/** What the slices of the paged reports have in common, beside their rows and totals. */
+/** What the slices of all paged reports contain, besides their rows and totals. */
 export interface ReportPages {
   totalPages: number;
   question?: ReportQuestion;
-  /** The list on screen whose rows these are. */
+  /** Identifies the list that has loaded the rows. */
   loadedBy?: string;
   success?: boolean;
 }
@@ -27,12 +27,17 @@ export interface PageInfo {
   loadedBy?: string;
 }
 
-/** Vouchers have changed: the list that shows the rows takes them for another one's, and loads them when it is in sight. */
+/**
+ * Called when vouchers have changed. The list no longer recognises the rows, and loads them again once it is visible.
+ */
 export const disown = (state: ReportPages): void => {
   state.loadedBy = undefined;
 };
 
-/** Where another question is asked, the rows of the former one must not stand under it, even if no answer comes. */
+/**
+ * Clears the rows when the report is loaded for another filter, item or account, so that old rows never appear under
+ * it, even if the request fails.
+ */
 export const askAnew =
   <State extends ReportPages>(initialState: State) =>
   (state: ReportPages, question: ReportQuestion): State | void => {

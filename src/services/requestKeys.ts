@@ -2,7 +2,7 @@ import type { AxiosRequestConfig, InternalAxiosRequestConfig } from 'axios';
 
 const HEADER = 'Idempotency-Key';
 
-/** Each start of the app and each page of a browser has its own. */
+/** Unique for each start of the app, and for each page in a browser. */
 const thisRun = [Date.now(), Math.random(), Math.random()]
   .map((number) => number.toString(36).replace('.', '').slice(-10))
   .join('');
@@ -11,28 +11,28 @@ export type KeyHeaders = Record<typeof HEADER, string>;
 
 let given = 0;
 
-/** For what is entered in a form: however often it is sent, the backend makes one record of it. */
+/** The key for a new record. However often the form is sent with it, the backend creates only one record. */
 export const newKey = (): string => `${thisRun}-${(given += 1)}`;
 
-/** For what is changed, from whichever screen: the address of the record, or of a part of it, or a name for what is set. */
+/** The key for a change, from any screen. `record` is the address of what is changed, or another name for it. */
 export const keyOf = (record: string): string => thisRun + record;
 
 /**
- * What arrives late, because it lay on a line that had died, has a lower number than what has been sent since: the
- * backend leaves it aside. A server that does not know the header leaves that aside.
+ * Numbers the requests with the same key. A request that was stuck on a dead connection may arrive after a newer one:
+ * the backend then ignores it, because its number is lower. Servers that do not know the header ignore the header.
  */
 export const keyHeaders = (key: string): KeyHeaders => ({ [HEADER]: `${key}.${(given += 1)}` });
 
-/** Hand it to a request of a REST client. */
+/** Options for a request of a REST client. */
 export const sentWith = (key: string): AxiosRequestConfig => ({ headers: keyHeaders(key) });
 
 /**
- * What is shared with whom, and who may open it: one after the other. A share that arrives late would open an access that
- * has been switched off since.
+ * Changes to what is shared, and to who may open it, use one key, so that they take effect in the order in which they
+ * were made. A share that arrives late could otherwise reopen an access that has been switched off since.
  */
 export const asSharing = (): AxiosRequestConfig => sentWith(keyOf('sharing'));
 
-/** Keys of what was posted without one of its own and has not been answered, by what it said. */
+/** The keys of unanswered POST requests that had none of their own, by their address and content. */
 const unheard = new Map<string, string>();
 
 const keyOfEntry = (entry: string): string => {
@@ -42,8 +42,9 @@ const keyOfEntry = (entry: string): string => {
 };
 
 /**
- * Whatever changes something has a key. What a PUT or DELETE changes has an address; what is posted twice has been entered
- * twice, unless nobody has answered the first time. Where these do not tell, the request has a key of its own.
+ * Gives a key to every request that changes something. A PUT or DELETE is identified by its address. Two equal POST
+ * requests count as two entries, unless the first has not been answered. Where this does not fit, the caller sets the
+ * key with `sentWith`.
  */
 export const giveKey = (config: InternalAxiosRequestConfig): InternalAxiosRequestConfig => {
   if (config.method === 'get' || config.headers.has(HEADER)) return config;
@@ -52,7 +53,7 @@ export const giveKey = (config: InternalAxiosRequestConfig): InternalAxiosReques
   return config;
 };
 
-/** For the next time that the same is posted. */
+/** Remembers the key of an unanswered POST, in case the same is sent again. */
 export const keepKey = ({ entry, headers }: InternalAxiosRequestConfig): void => {
   if (entry) unheard.set(entry, String(headers.get(HEADER)).replace(/\.\d+$/, ''));
 };

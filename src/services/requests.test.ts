@@ -9,7 +9,7 @@ import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage
 import { sentWith } from './requestKeys';
 import { beginWaiting } from './waiting';
 
-/** Answers a GET with its headers, any other request with the status and the body that it was sent. */
+/** Answers a GET with the request's headers, and other requests with the status and body that they contain. */
 const server = createServer(async (request, response) => {
   const chunks = await request.toArray();
   const { status, reply } = request.method === 'GET' ? { status: 200, reply: '' } : JSON.parse(chunks.join(''));
@@ -29,7 +29,7 @@ beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => undefined);
 });
 
-test('each client sends the token stored at that moment, as it is, and no header without one', async () => {
+test('each client sends the stored token unchanged, and no header without one', async () => {
   const sentBy = (client: typeof userAuthFetch) => client.get('/x', { baseURL }).then(extractData);
 
   expect(await sentBy(userAuthFetch)).not.toHaveProperty('authorization');
@@ -49,7 +49,7 @@ test('the log holds the path of a request, not what was searched for', async () 
   expect(logged).not.toContain('Asha');
 });
 
-test('texts go out without the blanks at their ends, but for those that are meant', async () => {
+test('texts are sent without spaces at their ends, except where the spaces are intended', async () => {
   const adapter = async (config: InternalAxiosRequestConfig) => {
     return { config, data: JSON.parse(config.data), status: 200, statusText: '', headers: {} };
   };
@@ -59,7 +59,7 @@ test('texts go out without the blanks at their ends, but for those that are mean
   expect(sent).toEqual({ ...meant, notes: ['Two\n lines'], party: { name: 'Asha', city: null }, total: 5 });
 });
 
-test('the page on which a network asks for a sign-in answers nothing, whether something was asked for or changed', async () => {
+test('the sign-in page of a public Wi-Fi counts as no answer, to a GET and to a POST', async () => {
   const adapter = async (config: InternalAxiosRequestConfig) => {
     return { config, data: '\n<!DOCTYPE html><title>Welcome</title>', status: 200, statusText: '', headers: {} };
   };
@@ -69,7 +69,7 @@ test('the page on which a network asks for a sign-in answers nothing, whether so
   }
 });
 
-test('each change has a key of its record and a number that rises', async () => {
+test('every change is sent with the key of its record and a rising number', async () => {
   const keys: string[] = [];
   const adapter = async (config: InternalAxiosRequestConfig) => {
     keys.push(String(config.headers.get('Idempotency-Key')));
@@ -84,7 +84,7 @@ test('each change has a key of its record and a number that rises', async () => 
   expect(numbers).toEqual([0, 1, 2, 3].map((step) => numbers[0] + step));
 });
 
-test('what is posted again has the key of the first time, unless that has been answered', async () => {
+test('a repeated POST has the key of the first one, unless that has been answered', async () => {
   const keys: string[] = [];
   const post = (text: string, status?: number) => {
     const adapter = async (config: InternalAxiosRequestConfig) => {
@@ -107,7 +107,7 @@ test('what is posted again has the key of the first time, unless that has been a
 test.each([
   ['the backend', companyAuthFetch],
   ['the search of others', outsideFetch],
-])('whoever stops waiting for %s can ask the same again', async (_, client) => {
+])('after the user stops waiting for %s, the same request can be sent again', async (_, client) => {
   const sent: unknown[] = [];
   const silence = (config: InternalAxiosRequestConfig) => {
     sent.push(config.url);
@@ -133,12 +133,12 @@ test.each([
   [500, '<html>Bad gateway</html>', ''],
   [401, '{"error":{"message":"No such token"}}', 'Please relogin to app'],
   [503, '{"error":{"message":"Back at nine"}}', 'Server not responding'],
-])('a client refused with %i %s tells the user "%s"', async (status, reply, text) => {
+])('a client refused with %i %s shows the user "%s"', async (status, reply, text) => {
   const failure = await userAuthFetch.post('/x', { status, reply }, { baseURL }).catch((reason) => reason);
   expect(checkForErrors(failure)).toBe(text);
 });
 
-test('deleting what is gone already succeeds, as the answer to a first attempt may have got lost', async () => {
+test('deleting a record that no longer exists succeeds, as the response to a first attempt may have been lost', async () => {
   const remove = (status: number) =>
     companyAuthFetch.delete('/x', { baseURL, data: { status, reply: '{"error":{}}' } });
   await expect(remove(404).then(extractData)).resolves.toEqual({});
@@ -152,11 +152,11 @@ test.each([
   [500, '{"error":{"message":"Cannot read x of null"}}', 'Something went wrong'],
   [502, '<html>Bad gateway</html>', 'Something went wrong'],
   [200, '<html>Log in to this network</html>', 'Network Error'],
-])('the plain service fails on %i %s with "%s"', async (status, reply, text) => {
+])('fetchDataFromServer fails on %i %s with "%s"', async (status, reply, text) => {
   await expect(fetchDataFromServer(requestType.POST, baseURL, { status, reply })).rejects.toBe(text);
 });
 
-test('the plain service sends JSON without a token, and tells a missing network from a refusal', async () => {
+test('fetchDataFromServer sends JSON without a token, and tells a missing network from a refusal', async () => {
   const headers = await fetchDataFromServer<Record<string, string>>(requestType.GET, baseURL);
   expect(headers).toMatchObject({ 'content-type': 'application/json', accept: 'application/json' });
   expect(headers).not.toHaveProperty('authorization');

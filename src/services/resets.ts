@@ -1,6 +1,6 @@
 /**
- * Sign-out and company switch empty the state, but loads that were started before still hold `dispatch`.
- * Whoever stores a late reply asks first whether the user, or the company, is still the one it was asked for.
+ * Counts sign-outs and company switches. Both empty the state, but requests sent before may still be answered: a late
+ * reply is stored only if the user, or the company, is still the same.
  */
 const resets = { user: 0, company: 0 };
 
@@ -11,7 +11,7 @@ export const countReset = (scope: ResetScope): void => {
   resets.company += 1;
 };
 
-/** Remembers the present user or company; the returned question is answered with false once it has changed. */
+/** Remembers the current user or company. The returned function tells whether that is still the same. */
 export const sinceLastReset = (scope: ResetScope): (() => boolean) => {
   const then = resets[scope];
   return () => then === resets[scope];

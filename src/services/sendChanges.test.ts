@@ -23,7 +23,7 @@ test.each([
   expect(sent).toEqual([{}, { pan: 'new' }, expected]);
 });
 
-test('what another phone has stored instead is replaced once it has been told', async () => {
+test('a value from another phone is replaced only after the user has been told of it', async () => {
   const filledWith = { price: 250, unit: 'pcs' };
   const form = { data: { price: 260, unit: 'pcs' }, filledWith };
   const refused = answeredWith(422);

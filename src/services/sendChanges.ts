@@ -6,16 +6,19 @@ import { isUnanswered } from './unanswered';
 /** A form that was filled with a stored record. */
 export interface FilledForm<Fields> {
   data: Fields;
-  /** What it began with. */
+  /** The values that the form started with. */
   filledWith?: Partial<Fields>;
-  /** The same object until the form knows anew what is stored; `filledWith`, unless that is made for each sending. */
+  /**
+   * Identifies the stored record: the same object until the form is filled again. Needed only where `filledWith` is a
+   * new object each time.
+   */
   record?: object;
 }
 
-/** What the fields of a record may hold by now, as they were sent or as another phone has put it. */
+/** For each record, the values that its fields may have by now: sent from here, or stored by another phone. */
 const knownOf = new WeakMap<object, object[]>();
 
-/** What another phone has put into fields that the change was to replace. Whoever has read so may send it again. */
+/** Values from another phone that the backend did not replace. The user has been told, and may send the form again. */
 const storedInstead = (failure: unknown): object[] => {
   const reply = isAxiosError<{ error?: { details?: { stored?: object } } }>(failure)
     ? failure.response?.data
@@ -24,10 +27,11 @@ const storedInstead = (failure: unknown): object[] => {
 };
 
 /**
- * Sends of a form what has been changed, and what was sent before: the answer to that may have got lost, and who has then
- * put a field back must not find the other text stored. What was refused has changed nothing.
+ * Sends only the fields that the user has changed, and those sent before: the backend may have stored the earlier value
+ * although its response got lost, and the user may have changed the field back since. A refused request has changed
+ * nothing.
  *
- * `replaces` tells what the changes take the place of. From it the backend knows what another phone has changed meanwhile.
+ * `replaces` lists the values that the changes replace. They show the backend what another phone has changed meanwhile.
  */
 export const sendChanges = async <Fields extends object, Reply>(
   { data, filledWith = {}, record = filledWith }: FilledForm<Fields>,

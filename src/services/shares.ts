@@ -39,7 +39,7 @@ export interface SharedCatalogue extends ShareStatus {
   /** The branch for which the catalogue was made. */
   iBranchId: string;
   name?: string;
-  /** The part of the link by which the items are asked for. */
+  /** The part of the link that identifies the catalogue in requests for its items. */
   sharedUrlKey: string;
   settings: CatalogueSettings;
   filterData: SharedItem[];
@@ -56,7 +56,7 @@ export interface ShareStatusPage<Row> {
   totalDataCount: number;
 }
 
-/** One addressee of a share. A typed number goes with an empty id. */
+/** One recipient of a share. A number that the user has typed has an empty id. */
 export interface ShareRecipient {
   id: string;
   name: string;
@@ -64,5 +64,5 @@ export interface ShareRecipient {
   email?: string;
 }
 
-/** The name with which a typed number is sent. */
+/** The name that is sent with a typed number. */
 export const UNKNOWN = 'UNKNOWN';

@@ -1,11 +1,11 @@
 /**
- * The application state, as far as the ground floors know it: every reducer adds its own slice here
- * (`declare module '@/services/state'`), so that tasks can read the state without importing upwards.
+ * The state of the app. Every reducer declares its own slice here (`declare module '@/services/state'`), so that tasks
+ * can read the state without importing the reducers.
  */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- filled by the reducers
 export interface AppState {}
 
-/** What the actions carry, by type. The reducers add theirs, see `PayloadsOf`. */
+/** The payload of each action, by type. The reducers declare theirs: see `PayloadsOf`. */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- filled by the reducers
 export interface ActionPayloads {}
 
@@ -13,11 +13,11 @@ export interface ActionPayloads {}
 export interface Action<Payload = unknown> {
   type: string;
   payload?: Payload;
-  /** The voucher draft that it is meant for, when another voucher may have been opened over it. */
+  /** The voucher draft that the action is meant for, as another voucher may have been opened over it. */
   draft?: number;
 }
 
-/** An action that carries what the reducers of its type take. */
+/** An action with the payload that the reducers expect for its type. */
 export type ActionOf<Type extends string> = { type: Type } & (Type extends keyof ActionPayloads
   ? undefined extends ActionPayloads[Type]
     ? { payload?: ActionPayloads[Type] }

@@ -1,9 +1,9 @@
 import { createReducer, type Draft, type PayloadAction, type Reducer } from '@reduxjs/toolkit';
 
-/** What one action changes: the draft of the slice in place, or a whole new slice as the result. */
+/** Changes the slice for one action, either by editing the draft or by returning a new slice. */
 type Change<State> = (state: Draft<State>, payload: never) => State | Draft<State> | void;
 
-/** By action type, for the changes that take a payload. */
+/** The payload types, by action type. Changes without a payload are left out. */
 type Payloads<Table> = {
   [Type in keyof Table as Table[Type] extends (state: never) => unknown ? never : Type]: Table[Type] extends (
     state: never,
@@ -16,7 +16,7 @@ type Payloads<Table> = {
 export type TableReducer<State, Table> = Reducer<State> & { payloads?: Payloads<Table> };
 
 /**
- * What the actions of a reducer carry. Added to `ActionPayloads`, it lets the compiler check who dispatches them:
+ * The payloads of a reducer's actions. Added to `ActionPayloads`, they let the compiler check every dispatch:
  *
  *   declare module '@/services/state' {
  *     interface ActionPayloads extends PayloadsOf<typeof partiesReducer> {}

@@ -7,7 +7,7 @@ const end = { reply: () => 'saved', failure: () => Promise.reject(new Error('No 
 test.each<[name: keyof typeof end, Outcome]>([
   ['reply', { reply: 'saved' }],
   ['failure', { failure: 'No network' }],
-])('a %s reaches callback and awaiter, unless somebody has signed out meanwhile', async (name, outcome) => {
+])('a %s reaches the callback and the awaiting caller, unless the user has signed out', async (name, outcome) => {
   const done = vi.fn();
   const failed = vi.fn();
   const explain = (failure: unknown) => (failure as Error).message;
@@ -21,7 +21,7 @@ test.each<[name: keyof typeof end, Outcome]>([
   expect(done.mock.calls.length + failed.mock.calls.length).toBe(1);
 });
 
-test('several tasks together fail as the first that has failed', async () => {
+test('several tasks together fail with the first failure in the list', async () => {
   const good = Promise.resolve({ reply: 1 });
   const bad = Promise.resolve({ failure: 'No accounts' });
   expect(await together([good, bad, Promise.resolve({ failure: 'No branches' })])).toEqual({ failure: 'No accounts' });

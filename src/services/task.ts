@@ -3,25 +3,25 @@ import { localStorageHelper, StorageKeys } from './localStorage';
 import { type ResetScope, sinceLastReset } from './resets';
 import type { AppTask } from './state';
 
-/** What a screen hands to a task to hear how it ended. Exactly one of the two is called, once. */
+/** One of the two is called when the task ends, or none if the user or the company has changed meanwhile. */
 export interface Callbacks<Result = void> {
   onSuccess?: (result: Result) => void;
   onFailure?: (message: string) => void;
 }
 
-/** What a form hands to the task that creates its record: see `createOnce`. */
+/** Passed by a form to the task that creates its record: see `createOnce`. */
 export interface FormCallbacks<Result = void> extends Callbacks<Result> {
   form?: object;
 }
 
 /**
- * How a task has ended, for whoever awaits it. The failure is the text for the user; it is empty where the user or the
- * company has gone meanwhile, as nobody is left to be told. The reason is for the app: see `reasons`.
+ * How a task has ended, for the caller that awaits it. `failure` is the text for the user; it is empty if the user or
+ * the company has changed meanwhile, as nobody is left to read it. `reason` is for code: see `reasons`.
  */
 export type Outcome<Reply = unknown> =
   { reply: Reply; failure?: undefined; reason?: undefined } | { reply?: undefined; failure: string; reason?: string };
 
-/** What asks the backend for something and tells how that has ended. */
+/** A request to the backend that returns its outcome. */
 export type Task<Reply = unknown> = AppTask<Promise<Outcome<Reply>>>;
 
 interface TaskOptions<Reply> {
@@ -39,10 +39,10 @@ interface CompanyTaskOptions<Reply> extends TaskOptions<Reply> {
   ask: (companyId: string) => Promise<Reply>;
 }
 
-/** Asks for something of the signed-in user. A reply that comes after the sign-out is dropped. */
+/** Runs a request for the signed-in user. A reply that arrives after the sign-out is dropped. */
 export const userTask = <Reply>(options: UserTaskOptions<Reply>): Promise<Outcome<Reply>> => run('user', options);
 
-/** Asks for something of the open company. A reply that comes after another company was opened is dropped. */
+/** Runs a request for the open company. A reply that arrives after another company has been opened is dropped. */
 export const companyTask = <Reply>({ ask, ...options }: CompanyTaskOptions<Reply>): Promise<Outcome<Reply>> =>
   run('company', { ...options, ask: async () => ask(await selectedCompanyId()) });
 
@@ -52,7 +52,7 @@ export const selectedCompanyId = async (): Promise<string> =>
 export const signedInUserId = async (): Promise<string> =>
   (await localStorageHelper.getItemFromStorage(StorageKeys.USER_ID)) ?? '';
 
-/** Several tasks as one. It fails as the first of them that has failed. */
+/** Joins several tasks into one outcome: the first failure in the list, or success. */
 export const together = async (tasks: Promise<Outcome>[]): Promise<Outcome> => {
   const outcomes = await Promise.all(tasks);
   return outcomes.find(({ failure }) => failure !== undefined) ?? { reply: undefined };
@@ -72,7 +72,7 @@ const run = async <Reply>(
     failed?.(message);
     return { failure: message, reason: reasonOf(failure) };
   }
-  // Outside the try: a fault in what follows a success must not be told as a failed request.
+  // Outside the `try`, so that an error thrown by `done` is not reported as a failed request.
   if (!isCurrent()) return { failure: '' };
   done?.(reply);
   return { reply };

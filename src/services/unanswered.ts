@@ -2,14 +2,14 @@ import { AxiosError, type InternalAxiosRequestConfig } from 'axios';
 import { reasonOf, reasons } from './errors';
 import { NETWORK_ERROR } from './waiting';
 
-/** What a request fails with that nobody has answered, for whatever reason. */
+/** The error of a request that got no answer, whatever the reason. */
 export const unansweredRequest = (config?: InternalAxiosRequestConfig): AxiosError =>
   new AxiosError(NETWORK_ERROR, AxiosError.ERR_NETWORK, config, {});
 
-/** Whether what was asked may have been done all the same. */
+/** True if there was no answer. The backend may have carried out the request all the same. */
 export const isUnanswered = (failure: unknown): boolean => reasonOf(failure) === reasons.noAnswer;
 
-/** Where the answer to a change gets lost, the change may be there all the same: whatever shows it has to look. */
+/** Runs `look` if a change got no answer: the backend may have made it, so the screen has to load the data again. */
 export const lookIfUnanswered =
   (look: () => unknown) =>
   (failure: unknown): never => {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { beginWaiting, waitingSignal } from './waiting';
 
-test('whoever stops waiting ends what has been asked for since they began, and nothing else', () => {
+test('stopping a wait ends the requests that were sent since it began, and no others', () => {
   const before = waitingSignal();
   const other = beginWaiting();
   const ofOther = waitingSignal();

@@ -2,20 +2,20 @@ import { dropWhile, pull } from 'es-toolkit';
 
 export const NETWORK_ERROR = 'Network Error';
 
-/** A connection that has died may never say so. Whoever waits on one must be able to try again. */
+/** Milliseconds. A dead connection may never report an error, and the user must be able to try again. */
 export const TIME_LIMIT = 60_000;
 
-/** Whoever has waited for an answer this long is offered to wait no longer. */
+/** Milliseconds after which users are offered to stop waiting. */
 export const PATIENCE = 6000;
 
 export interface Wait {
-  /** Ends what is being waited for as if its time were up: it can be sent again. */
+  /** Ends the requests as if they had timed out, so that they can be sent again. */
   stop: () => void;
-  /** It has come to its end by itself, or nobody is left to stop it. */
+  /** To be called when the answer is there, or when nobody can stop the wait any more. */
   end: () => void;
 }
 
-/** A form or a loader takes all taps while it waits: what is asked for meanwhile belongs to the one that has begun last. */
+/** The running waits. A form or loader blocks all taps while it waits, so new requests belong to the last wait. */
 const waits: AbortController[] = [];
 
 export const beginWaiting = (): Wait => {
@@ -27,5 +27,5 @@ export const beginWaiting = (): Wait => {
   };
 };
 
-/** Ends a request when whoever has asked for it waits no more. */
+/** Ends a request when the user stops waiting for it. */
 export const waitingSignal = (): AbortSignal => (waits.at(-1) ?? new AbortController()).signal;

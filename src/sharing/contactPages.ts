@@ -6,11 +6,11 @@ import type { PageSource } from '@/services/paging';
 interface ContactQuery {
   searchText: string;
   searchBy: string;
-  /** Only people behind these. */
+  /** If given, only contacts of these parties are listed. */
   partyList?: Party[];
 }
 
-/** The company's contact book, by phone number or by name. */
+/** The company's contact book, searched by phone number or by name. */
 export const contactPages: PageSource<Contact, ContactQuery> = {
   load: companiesActions.getCompanyContacts,
   pagesOf: ({ companies: { contacts } }) => ({ ...contacts, rows: contacts.list }),

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { entriesOf } from './phoneBookEntries';
 
-test('every number and address of the phone book can be chosen once', () => {
+test('lists every phone number and email address of the phone book once', () => {
   const asha = { name: 'Asha', phones: ['98200 12345', '98200 54321'], emails: ['asha@example.in'] };
   const entries = entriesOf([
     asha,

@@ -7,7 +7,7 @@ beforeEach(() => {
   vi.spyOn(localStorageHelper, 'getItemFromStorage').mockResolvedValue('c1');
 });
 
-test('a share with a contact is told with the contact, a public one with its link', async () => {
+test('sharing with a contact reports the contact, sharing publicly reports the link', async () => {
   fakeServer(() => ({ url: 'https://see' }));
   const data = { type: 'item' as const, id: [1], iBranchId: 'b1' };
   const onSuccess = vi.fn();

@@ -12,13 +12,13 @@ interface SharingRequest<Contact extends object> {
   /** The contact, or "public" for a catalogue that everyone with its link can see. */
   userId: string;
   data: ItemShareRequest;
-  /** Of a catalogue: see `createOnce`. */
+  /** Identifies a new catalogue to `createOnce`. */
   form?: object;
   contactData?: Contact;
-  /** Hears of the new catalogue, else of the contact. */
+  /** Receives the new catalogue, or the contact with whom the items were shared. */
   onSuccess?: (shared: ShareStatus | Contact) => void;
   onFailure?: (message: string) => void;
-  /** The same for callers that wait for several catalogues, one a branch. */
+  /** Like `onSuccess`, for callers that wait for several catalogues, one for each branch. */
   resolve?: (shared: (ShareStatus & { branchId?: string }) | Contact) => void;
   reject?: (message: string) => void;
 }
@@ -30,7 +30,7 @@ const shareCatalogue = createOnce({
     if (settings) {
       await conversationApi.updateCatalogSettings({ companyId, conversationId: catalogue.id, data: { settings } });
     }
-    // Its message tells the former name.
+    // Its message contains the old name.
     return { ...catalogue, message: undefined };
   },
 });
@@ -48,7 +48,7 @@ export const requestItemSharing = <Contact extends object>({
   companyTask({
     ask: async (companyId) => {
       const request = { companyId, userId, data };
-      // With a contact it is shared by a tap: there is no form in which it could be changed.
+      // Sharing with a contact takes one tap: there is no form to change before it is sent again.
       return present(await (form ? shareCatalogue(request, form) : itemsApi.shareItems(request)));
     },
     done: (shared) => {

@@ -22,7 +22,7 @@ interface LinkHistory {
   onFailure?: (message: string) => void;
 }
 
-/** The public links to a statement or a voucher, the oldest first. Pages are appended until the history is cleared. */
+/** Loads the public links to a statement or voucher, oldest first. Pages are appended until the history is cleared. */
 const loadLinks =
   (
     ask: (companyId: string) => Promise<LinkPage>,
@@ -46,7 +46,7 @@ const loadLinks =
     });
   };
 
-/** The company's catalogues stand in the items slice. */
+/** The company's catalogues are kept in the `items` slice. */
 const loadCatalogues =
   (
     ask: (companyId: string) => Promise<ShareStatusPage<SharedCatalogue>>,
@@ -90,7 +90,7 @@ export const shareActions = {
       callbacks,
     ),
 
-  /** Also forgets the links that are still on their way: the next voucher must not show them. */
+  /** Also discards replies that are still to come, so that the next voucher does not show them. */
   clearSharePublicLinkHistory: (): AppTask => (dispatch) => {
     countLinksRequest();
     dispatch({ type: share.CLEAR_SHARE_PUBLIC_LINK_HISTORY });
@@ -135,7 +135,7 @@ export const shareActions = {
       });
     },
 
-  /** Tells the list of catalogues what has become of one of them. */
+  /** Applies changes to one catalogue in the list. */
   changeCatalogue:
     (catalogId: string, changes: Partial<SharedCatalogue>): AppTask =>
     (dispatch) => {

@@ -10,7 +10,7 @@ export interface CatalogueItems {
   id: number[];
 }
 
-/** What is put into a catalogue and taken out again: the last of it counts. */
+/** One key for all changes to a catalogue's items: the backend ignores a request that arrives after a newer one. */
 const ofItems = (catalogId: string) => sentWith(keyOf(`items of ${catalogId}`));
 
 export const shareApi = {

@@ -19,7 +19,7 @@ const items = {
   payload: { data: [item(1), item(2), item(3)], totalPages: 1, totalDataCount: 3, clear: true },
 };
 
-test('the newest link stays the last one, and closing the share screen forgets links but no catalogue', () => {
+test('pages of links are appended, and closing the share screen clears the links but not the catalogue', () => {
   const loaded = run(items, links([link('a'), link('b')]), links([link('c')]));
   expect(loaded.voucherPublicLinkList.at(-1)).toEqual(link('c'));
 
@@ -33,7 +33,7 @@ test('the newest link stays the last one, and closing the share screen forgets l
   expect(closed.sharedCatalogue.itemList).toHaveLength(3);
 });
 
-test('removed items are counted only when they were there', () => {
+test('the total drops only by items that were in the catalogue', () => {
   const { sharedCatalogue } = run(items, {
     type: 'REMOVE_ITEMS_SHARED_CATALOGUE_SUCCESS',
     payload: { itemIds: [1, 3, 9] },

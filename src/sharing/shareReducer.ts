@@ -16,7 +16,7 @@ export interface ShareState {
     itemList: InventoryItem[];
     totalDataCount: number;
     totalPages: number;
-    /** The list on screen whose rows these are. */
+    /** Identifies the list that loaded these rows. */
     loadedBy?: string;
   };
 }
@@ -76,7 +76,7 @@ export const shareReducer = tableReducer(initialState, {
     const kept = sharedCatalogue.itemList.filter(({ id }) => !itemIds.includes(id));
     sharedCatalogue.totalDataCount -= sharedCatalogue.itemList.length - kept.length;
     sharedCatalogue.itemList = kept;
-    // Every list of these items shows at once that some are gone; its next load begins anew.
+    // Any list of these items shows the remaining rows at once, and loads them again from the first page.
     sharedCatalogue.loadedBy = undefined;
   },
   [navigation.SHOW_HOME_SCREEN]: () => initialState,

@@ -9,7 +9,7 @@ import { VOUCHERS } from '@/vouchers/model/voucherConfigurator';
 import type { ShareRecipient, ShareStatus } from '@/services/shares';
 import { requestItemSharing } from './requestItemSharing';
 
-/** What is being shared, as the share screens are opened with it. */
+/** What is being shared. The share screens are opened with it. */
 export interface ShareTarget {
   /** The type of the vouchers, "Party" or "Party Statement", or "items". */
   type?: string;
@@ -23,17 +23,17 @@ export interface ShareTarget {
 export const isStatement = ({ type }: ShareTarget): boolean =>
   type === AppStrings.party || type === AppStrings.partyStatement;
 
-/** A link opens for the people behind a party, so that the statement of an account without one has none. */
+/** Links are for the contacts of a party, so the statement of an account without a party has none. */
 export const canHaveLink = (target: ShareTarget, partyId?: string): boolean => !isStatement(target) || Boolean(partyId);
 
-/** For whoever wants to send a link that there cannot be. */
+/** Shown when the user tries to send a link that cannot exist. */
 export const NO_LINK = 'Nobody could open a link. Please send a message';
 
 export const LINK_FAILED = 'Failed to generate sharing link';
 
 export const isItems = ({ type }: ShareTarget): boolean => type === AppStrings.items;
 
-/** These belong to no account of a party. */
+/** Vouchers of these types do not belong to a party's account. */
 const withoutAccount: (string | undefined)[] = [VOUCHERS.RECEIPT, VOUCHERS.PAYMENT, VOUCHERS.JOURNAL];
 
 const shareVoucher = (
@@ -50,7 +50,7 @@ const shareVoucher = (
     : dispatch(shareVouchers(accountId ?? '', whole, onSuccess, onFailure));
 };
 
-/** The server tells this person by message or email. */
+/** Shares with one person, whom the backend notifies by text message or email. */
 export const shareWith = (
   dispatch: AppDispatch,
   target: ShareTarget,
@@ -70,7 +70,7 @@ export const shareWith = (
   return shareVoucher(dispatch, target, { shareData }, done, onFailure);
 };
 
-/** Makes a new link to a voucher or a statement, for everyone who is sent it. */
+/** Creates a new link to a voucher or a statement, without a named recipient. */
 export const askForLink = (
   dispatch: AppDispatch,
   target: ShareTarget,

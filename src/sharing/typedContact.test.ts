@@ -6,6 +6,6 @@ test.each([
   ['9876543210', { phone: 9876543210, name: '9876543210' }],
   ['987654321', {}],
   ['Meera', {}],
-])('who types %s means %o', (text, contact) => {
+])('the typed text %s becomes the contact %o', (text, contact) => {
   expect(toTypedContact(text)).toEqual(contact);
 });

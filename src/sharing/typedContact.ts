@@ -1,6 +1,6 @@
 import { validateEmail, validatePhoneNumber } from '@/utils/validation';
 
-/** Somebody to share with: ticked in a list, or typed and then known by the address or number alone. */
+/** Someone to share with: ticked in a list, or typed and then only known by email address or phone number. */
 export interface SelectedContact {
   id?: string;
   name?: string;
@@ -8,7 +8,7 @@ export interface SelectedContact {
   email?: string;
 }
 
-/** What was typed, as a contact; an empty record when nobody can be reached by it. */
+/** Converts typed text to a contact. It is empty if the text is neither an email address nor a phone number. */
 export const toTypedContact = (text: string): SelectedContact => {
   if (validateEmail(text)) return { email: text, name: text };
   return validatePhoneNumber(text) ? { phone: Number(text), name: text } : {};

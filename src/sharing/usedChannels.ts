@@ -15,7 +15,7 @@ export interface ChannelMarks {
   emailApplied: boolean;
 }
 
-/** Numbers come as texts or as numbers. */
+/** Phone numbers may be strings or numbers. */
 const isSame = (used?: string, own?: string) => Boolean(own) && String(used) === String(own);
 
 export const marksOf = ({ phone, email }: Partial<ShareRecipient>, used: readonly UsedChannel[]): ChannelMarks => ({
@@ -24,7 +24,7 @@ export const marksOf = ({ phone, email }: Partial<ShareRecipient>, used: readonl
   emailApplied: used.some((channel) => isSame(channel.email, email)),
 });
 
-/** What the server has been asked to do for a person. */
+/** The channels by which the backend notifies a person. */
 export const channelsOf = ({ phone, email }: ShareRecipient): UsedChannel[] => [
   ...(phone ? [{ number: phone }] : []),
   ...(email ? [{ email }] : []),

@@ -1,2 +1,2 @@
-/** An error whose message is a sentence for the user. Other errors are about the code, and nobody is shown them. */
+/** An error whose message is shown to the user. The messages of all other errors are for developers. */
 export class Failure extends Error {}

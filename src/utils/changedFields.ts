@@ -1,17 +1,17 @@
 import { isEqual, pickBy } from 'es-toolkit';
 
-/** Each is one thing: half of this address and half of another phone's would be neither. */
+/** Fields that are only sent together: half of this address and half of another phone's would make a wrong one. */
 const wholes = [
   ['address', 'pincode', 'city', 'state', 'country'],
-  // Values are known by their place among the attributes.
+  // Values are matched to their attributes by position.
   ['itemAttributes', 'attributeConfig'],
-  // Two dozens are no two pieces.
+  // Two dozen are not two pieces.
   ['openingStock', 'unit'],
 ];
 
 /**
- * What has been changed in a form since it was filled with a stored record. Only that is sent, so that nothing undoes
- * what another phone has changed meanwhile.
+ * The fields that the user has changed since the form was filled with a stored record. Only these are sent, so that
+ * changes from other phones are not undone.
  */
 export const changedFields = <Fields extends object>(
   fields: Fields,

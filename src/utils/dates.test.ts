@@ -41,14 +41,14 @@ describe.each(['America/New_York', 'Asia/Kolkata', 'Asia/Tokyo'])('with the devi
     expect(getDateByTimezone(date)).toBe(text);
   });
 
-  test('a day in India begins and ends there', () => {
+  test('a day in India starts and ends at midnight in India', () => {
     for (const date of ['2024-04-01', '2024-03-31T18:30:00Z', new Date('2024-04-01T18:29:59Z')]) {
       expect(startOfIndianDay(date).toISOString()).toBe('2024-03-31T18:30:00.000Z');
       expect(endOfIndianDay(date).toISOString()).toBe('2024-04-01T18:29:59.999Z');
     }
   });
 
-  test('a typed day is that day on the device', () => {
+  test('a typed date is read in the time zone of the device', () => {
     expect(getDisplayFormatSlash(stringToMomentDate('1/4/2024'))).toBe('01/04/2024');
     expect(getStartTimeOfDay(stringToMomentDate('01-04-2024'))).toBe(new Date(2024, 3, 1).toISOString());
   });
@@ -63,7 +63,7 @@ test.each([
   expect(getDisplayTimeFormat(date)).toBe(time);
 });
 
-test('without a date some texts are empty, the others are of today', () => {
+test('without a date, some texts are empty and the others show today', () => {
   for (const none of [undefined, null, '']) {
     expect([getDisplayFormat(none), getDisplayFormatSlash(none), getDisplayTimeFormat(none)]).toEqual(['', '', '']);
     expect([getSupplierVoucherDateFormat(none), dateDDMMYY(none)]).toEqual(['2024-03-31', '31/03/24']);
@@ -72,14 +72,14 @@ test('without a date some texts are empty, the others are of today', () => {
   expect(getDisplayFormat('no date')).toBe('');
 });
 
-test('the bounds of a day are taken in the zone that the date carries', () => {
+test('a day starts and ends in the time zone that the date carries', () => {
   vi.stubEnv('TZ', 'Asia/Tokyo');
   const instant = '2024-03-31T20:00:00Z';
   expect(getEndTimeOfDay(instant)).toBe('2024-04-01T14:59:59.999Z');
   expect(getEndTimeOfDay(dayjs.utc(instant))).toBe('2024-03-31T23:59:59.999Z');
 });
 
-test('neither end lies between the dates', () => {
+test('a date that equals the start or end of a range is not between them', () => {
   const range = { startDate: '2024-04-01T00:00:00.000Z', endDate: '2024-04-01T00:00:00.002Z' };
   const inside = [0, 1, 2].map((ms) => isBetweenDate(`2024-04-01T00:00:00.00${ms}Z`, range));
   expect(inside).toEqual([false, true, false]);

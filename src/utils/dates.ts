@@ -13,7 +13,7 @@ export const isGiven = (date: DateInput): boolean => date !== null && date !== u
 /** The date as a date-time value, in the device's zone unless it carries its own; now, when none is given. */
 export const readDate = (date?: DateInput): Dayjs => dayjs(isGiven(date) ? date : undefined);
 
-/** Nobody wants to read "Invalid Date". */
+/** Empty instead of "Invalid Date". */
 const shown = (date: Dayjs, format: string): string => (date.isValid() ? date.format(format) : '');
 
 // To and from the backend
@@ -47,7 +47,7 @@ export const getDisplayDateFormat = (date?: DateInput, format = 'Do-MMM-YY'): st
 export const getDisplayTimeFormat = (date: DateInput): string =>
   isGiven(date) ? shown(readDate(date), 'HH:mm a') : '';
 
-/** Reads "DD-MM-YYYY", whatever stands between the numbers. */
+/** Reads "DD-MM-YYYY", with any separators. */
 export const stringToMomentDate = (text: string): Date => {
   const [, day, month, year] = /(\d{1,2})\D*(\d{1,2})\D*(\d{4})/.exec(text) ?? [];
   return new Date(Number(year), Number(month) - 1, Number(day));
@@ -67,10 +67,10 @@ export const isBetweenDate = (
 
 export const TIMEZONE = 'Asia/Kolkata';
 
-/** One offset, summer and winter, since 1945: it spares phones their slow zone tables. */
+/** India has had the same offset all year since 1945. A constant avoids time zone tables, which are slow on phones. */
 const INDIAN_OFFSET = 5.5 * 60 * 60 * 1000;
 
-/** What clock and calendar show in India, written into a UTC value: to be read and shown, never sent. */
+/** The local date and time in India, as if it were UTC. For calculating and formatting only, never to be sent. */
 const indianClock = (date?: DateInput): Dayjs => {
   const isBareDay = typeof date === 'string' && /^\d{4}-\d\d-\d\d$/.test(date);
   return isBareDay ? dayjs.utc(date) : dayjs.utc(readDate(date).valueOf() + INDIAN_OFFSET);
@@ -94,5 +94,5 @@ export const getDisplayFormat = (date: DateInput, format = 'DD/MM/YYYY'): string
 /** 2024-04-01T00:00:00+05:30 */
 export const getDateByTimezone = (date?: DateInput): string => shown(indianClock(date), 'YYYY-MM-DDTHH:mm:ss[+05:30]');
 
-/** The invoice date of a supplier travels as a day without a time. */
+/** The invoice date of a supplier is sent as a day without a time. */
 export const getSupplierVoucherDateFormat = (date?: DateInput): string => shown(indianClock(date), 'YYYY-MM-DD');

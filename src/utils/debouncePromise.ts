@@ -1,8 +1,8 @@
 import { debounce } from 'es-toolkit';
 
 /**
- * A burst of calls runs the operation once, with the last call's arguments, one wait after that call. What is not a
- * function comes back as it is.
+ * After a burst of calls, runs the operation once, with the arguments of the last call and `wait` milliseconds after
+ * it. Anything but a function is returned as it is.
  */
 export const debouncePromise = <Args extends unknown[]>(
   operation: (...args: Args) => unknown,

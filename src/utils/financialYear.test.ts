@@ -33,7 +33,7 @@ test.each([
   expect(financialYearOf(now)).toEqual(getFinancialYear());
 });
 
-test('a year travels as its two instants and holds both of them', () => {
+test('a financial year is sent as its first and last moment, and includes both', () => {
   vi.setSystemTime('2024-06-01');
   const year = getFinancialYear();
   const sent = JSON.parse(JSON.stringify(year));

@@ -1,13 +1,13 @@
 import type { Dayjs } from 'dayjs';
 import { type DateInput, endOfIndianDay, getDisplayFormat, isGiven, readDate, startOfIndianDay } from './dates';
 
-/** 1 April 00:00 to the end of 31 March in India. The settings of a company bring both as texts. */
+/** From 1 April 00:00 to the end of 31 March in India. In a company's settings, both are strings. */
 export interface FinancialYearRange<Day = DateInput> {
   startDate: Day;
   endDate: Day;
 }
 
-/** The calendar year in which the date's financial year begins. Abroad it is that of India, too. */
+/** The calendar year in which the date's financial year begins, by the time in India wherever the device is. */
 const firstYearOf = (date: DateInput = Date.now()): number => {
   const [year, month] = getDisplayFormat(date, 'YYYY-MM').split('-').map(Number);
   return month < 4 ? year - 1 : year;
@@ -33,7 +33,7 @@ export const financialYearOf = (date: DateInput): FinancialYearRange<Dayjs> => r
 export const financialYearText = ({ startDate, endDate }: FinancialYearRange): string =>
   `${getDisplayFormat(startDate)} - ${getDisplayFormat(endDate)}`;
 
-/** Both ends belong to the year. A year that misses an end, as before the settings have come, holds no date. */
+/** Both ends belong to the year. A year without them, as before the settings have loaded, contains no date. */
 export const checkDatesBetweenFinancialYear = (
   date: DateInput,
   { startDate, endDate }: { startDate?: DateInput; endDate?: DateInput },

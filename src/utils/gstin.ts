@@ -3,10 +3,10 @@ import { sum } from 'es-toolkit';
 /** Two digits for the state, the holder's PAN or, for offices that deduct tax, their TAN, and three characters more. */
 const HOLDER = /\d{2}[A-Z]{4}[A-Z\d]\d{4}[A-Z][1-9A-Z][1-9A-KZ][A-Z\d]/;
 
-/** Embassies, bodies of the UN, and traders from abroad have a number by their country. */
+/** Embassies, UN bodies and foreign traders have a GSTIN of another form, which contains their country. */
 const FOREIGN = /\d{4}[A-Z]{3}\d{5}(?:UN|ON|NR|OS)[A-Z\d]/;
 
-/** How GSTINs of every kind are built, for texts in any case. */
+/** The pattern of GSTINs of all kinds, as the source of regular expressions. */
 export const GSTIN_FORM = `(?:${HOLDER.source}|${FOREIGN.source})`;
 
 const BASE = 36;
@@ -18,7 +18,7 @@ const checkCharacter = (gstin: string): string => {
   return ((BASE - rest) % BASE).toString(BASE).toUpperCase();
 };
 
-/** Whether the number could have been given out: a slip of the pen shows in its last character. */
+/** Whether the GSTIN has a valid form and the right check character, which reveals most typing errors. */
 export const isGstin = (text: string): boolean =>
   new RegExp(`^${GSTIN_FORM}$`).test(text) && text.at(-1) === checkCharacter(text);
 

@@ -1,4 +1,4 @@
-// An untyped reply may have left a slice without its list: such a value comes back as it is.
+// A reply of the backend may have left a slice without its list. These functions return such a missing list as it is.
 
 /** A row of a list from which the user picks. */
 interface Selectable {
@@ -10,14 +10,14 @@ interface Selectable {
 export const filterArray = <Row extends object>(list: Row[], field?: keyof Row | null, value?: unknown): Row[] =>
   list && field && value ? list.filter((row) => row[field] === value) : list;
 
-/** A row that needs no change stays the same record, so that a long list draws only what was tapped. */
+/** A row that does not change stays the same object, so that a long list renders only the row that was tapped. */
 const withSelected = <Row extends Selectable>(row: Row, isSelected: boolean): Row =>
   row.isSelected === isSelected ? row : { ...row, isSelected };
 
 export const applyIsSelectedToArray = <Row extends Selectable>(list: Row[]): Row[] =>
   list?.length ? list.map((row) => withSelected(row, false)) : list;
 
-/** Picks a row, or lets go of it when it was picked. Without `multiple` every other row is let go of. */
+/** Selects a row, or deselects it if it was selected. Without `multiple`, all other rows are deselected. */
 export const updateIsSelectedOfArray = <Row extends Selectable>(
   list: Row[],
   picked: Selectable | null | undefined,
@@ -37,19 +37,19 @@ type Entry = string | { id?: unknown };
 
 const keyOf = (entry: Entry) => String(typeof entry === 'string' ? entry : entry.id);
 
-/** Ids come as numbers or as texts. */
+/** Compares ids as texts, because some come as numbers. */
 export const isSame = (one: Entry) => (other: Entry) => keyOf(other) === keyOf(one);
 
-/** The entries as a newer list has them: they may have been changed since they were chosen. */
+/** Takes the chosen entries from a newer list, as they may have been changed since they were chosen. */
 export const renewed = <Chosen extends { id: unknown }>(entries: readonly Chosen[], latest: readonly Chosen[]) => {
   const known = new Map(latest.map((entry) => [keyOf(entry), entry]));
   return entries.map((entry) => known.get(keyOf(entry)) ?? entry);
 };
 
-/** Takes the entry into the list of the chosen ones, or out of it when it is there. */
+/** Adds the entry to the chosen ones, or removes it if it is one of them. */
 export const toggled = <Chosen extends Entry>(chosen: readonly Chosen[], entry: Chosen): Chosen[] =>
   chosen.some(isSame(entry)) ? chosen.filter((other) => !isSame(entry)(other)) : [...chosen, entry];
 
-/** Where the drop-down of a field opens its list, by the number of choices in it. */
+/** The `dropdownPosition` of a field with these choices. Negative, so that the list opens upwards. */
 export const getDropDownPosition = (choices: readonly unknown[] | null | undefined): number =>
   -1.2 - Math.min(Math.max(choices?.length ?? 0, 1), 4);

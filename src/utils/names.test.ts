@@ -11,18 +11,18 @@ it.each([
   expect(isSameName(one, other)).toBe(isSame);
 });
 
-it('finds a name by a part of it, and each by nothing', () => {
+it('a search text finds every name that contains it, and an empty one finds all', () => {
   expect(['red ', 'ed', '  ', 'blue'].map((text) => nameIncludes('Dark Red', text))).toEqual([true, true, true, false]);
 });
 
-it('finds a design by its number before those of its series', () => {
+it('lists an exact match first, then names with the search text as a whole word', () => {
   const rows = ['7012', '70130', 'Silk 7013', '7013'].map((name) => ({ name }));
   const found = (text: string) => findByName(rows, text).map(({ name }) => name);
   expect(found('7013 ')).toEqual(['7013', 'Silk 7013', '70130']);
   expect(found('')).toEqual(['7012', '70130', 'Silk 7013', '7013']);
 });
 
-it('puts a second name behind the first, unless it is the same', () => {
+it('adds a second name in brackets, unless it is the same', () => {
   expect(['Kaveri', 'cash ', '', undefined].map((second) => withSecondName('Cash', second))).toEqual([
     'Cash (Kaveri)',
     'Cash',

@@ -1,13 +1,13 @@
-/** File systems take names of up to 255 bytes, and a letter of an Indian script needs three. */
+/** In characters. File systems allow 255 bytes, and a letter of an Indian script takes three. */
 const LONGEST_NAME = 80;
 
 /**
- * What some file system refuses, the brackets that Android reads in no file's address, and the marks that turn the
- * reading direction and so disguise an extension.
+ * Characters that some file systems refuse, brackets, which Android cannot read in a file's URI, and marks that reverse
+ * the direction of the text, which can disguise an extension.
  */
 const FORBIDDEN = /[\p{Cc}<>:"|?*[\]\u202a-\u202e\u2066-\u2069]/gu;
 
-/** Names come from servers and pickers: only the last part counts, and never one that leads out of the folder. */
+/** Makes names from servers and pickers safe: only the last part is used, and it cannot lead out of the folder. */
 export const toPlainFileName = (name: string): string => {
   const lastPart = name.split(/[/\\]/).at(-1) ?? '';
   const plain = lastPart.replace(FORBIDDEN, '').replace(/^[.\s]+|\s+$/g, '');

@@ -2,7 +2,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { endOfIndianDay, getDisplayFormat, startOfIndianDay } from './dates';
 import { type DateRange, type FilterPeriod, getStartAndEndDateFromDateString } from './timeFilter';
 
-/** The period as the backend is asked for it. Of a range of days the first and the last day belong to it whole. */
+/** The period as it is sent to the backend. A range of days includes the whole first and last day. */
 export const reportPeriod = ({ title, cusStartDate, cusEndDate }: FilterPeriod): DateRange => {
   const { startDate, endDate } =
     cusStartDate || title === AppStrings.customDateRange
@@ -11,7 +11,7 @@ export const reportPeriod = ({ title, cusStartDate, cusEndDate }: FilterPeriod):
   return { startDate: startDate.toISOString(), endDate: endDate.toISOString() };
 };
 
-/** Its first and last day as the user reads them: 1st Apr 24. */
+/** The first and last day of the period, as shown to the user: 1st Apr 24. */
 export const reportDays = (period: FilterPeriod): DateRange => {
   const { startDate, endDate } = reportPeriod(period);
   return { startDate: getDisplayFormat(startDate, 'Do MMM YY'), endDate: getDisplayFormat(endDate, 'Do MMM YY') };

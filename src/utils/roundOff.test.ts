@@ -29,7 +29,7 @@ test.each([
   [Infinity, NaN],
 ])('rounds %s to %s', (amount, expected) => expect(roundOff(amount)).toBe(expected));
 
-describe('the quick way', () => {
+describe('the fast calculation', () => {
   const nextTo = (value: number, steps: number) => {
     const bits = new DataView(new ArrayBuffer(8));
     bits.setFloat64(0, value);
@@ -44,7 +44,7 @@ describe('the quick way', () => {
     .map(([paise, percent]) => (paise / 100) * (percent / 100) * 0.01);
   const amounts = fc.oneof(nearHalves, products, fc.double({ noNaN: true, noDefaultInfinity: true }));
 
-  it('gives what the rule gives on paper', () => {
+  it('gives the same result as rounding on paper', () => {
     fc.assert(
       fc.property(amounts, fc.constantFrom(2, 4), (amount, places) => {
         expect(round(amount, places)).toBe(onPaper(amount, places) + 0);

@@ -1,4 +1,4 @@
-/** Moves the decimal point of the shortest numeral that reads back as `value`. */
+/** Moves the decimal point in the number as it is written, because a multiplication would not be exact. */
 const movePoint = (value: number, places: number): number => {
   const [digits, exponent = '0'] = String(value).split('e');
   return Number(`${digits}e${Number(exponent) + places}`);
@@ -15,8 +15,8 @@ export const round = (amount: number | string, places: number): number => {
   if (Math.abs(scaled) < 1e11) {
     const below = Math.floor(scaled);
     const fraction = scaled - below;
-    // Up to this size the product is off by less than 1e-4, so it can only mislead next to a half. There, the double
-    // of the half itself decides; a value just under it is left to its numeral. Adding 0 turns -0 into 0.
+    // Up to this size the product is off by less than 1e-4, so it can only be wrong next to a half. There, the value is
+    // compared with the half itself; one just below it is rounded by its digits. Adding 0 turns -0 into 0.
     if (fraction < 0.4999) return below / factor + 0;
     if (fraction > 0.5001 || value >= (below + 0.5) / factor) return (below + 1) / factor + 0;
   }

@@ -8,7 +8,7 @@ test.each([
   ['Jammu & Kashmir', 'Jammu and Kashmir', '01'],
   ['orissa', 'Odisha', '21'],
   ['dubai', 'dubai', ''],
-])('%s is %s, whoever typed it', (typed, name, code) => {
+])('%s is recognised as %s', (typed, name, code) => {
   expect(stateNameOf(typed)).toBe(name);
   expect(stateCodeOf(name)).toBe(code);
 });

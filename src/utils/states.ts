@@ -47,7 +47,7 @@ const formerNames: Record<string, string> = {
   'Dadra and Nagar Haveli': 'Dadra and Nagar Haveli and Daman and Diu',
 };
 
-/** "TAMILNADU", "Tamil nadu " and "Jammu & Kashmir" are written by hand, by phones and by registers. */
+/** Users, phones and registers write states in different ways: "TAMILNADU", "Tamil nadu ", "Jammu & Kashmir". */
 const keyOf = (state: string) =>
   state
     .toLowerCase()
@@ -59,11 +59,11 @@ const knownNames = new Map([
   ...Object.entries(formerNames).map(([former, name]) => [keyOf(former), name] as const),
 ]);
 
-/** The state under the name that everybody knows it by; one that is not known keeps what was typed. */
+/** The standard name of a state. An unknown state stays as it was typed. */
 export const stateNameOf = (state: string | null | undefined): string =>
   knownNames.get(keyOf(state ?? '')) ?? (state ?? '').trim();
 
-/** Decides between CGST with SGST and IGST, so that no way of writing a state may make another one of it. */
+/** Decides between CGST with SGST and IGST, so different spellings of one state must count as the same. */
 export const isSameState = (one: string | null | undefined, other: string | null | undefined): boolean =>
   one === other || keyOf(stateNameOf(one)) === keyOf(stateNameOf(other));
 

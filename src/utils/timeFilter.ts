@@ -3,7 +3,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { currentIndian, type DateInput, formatDate, getDisplayFormatSlash } from './dates';
 import { getFinancialYear } from './financialYear';
 
-/** The numbered periods. All of them end now: this year, month and week are the last one, whatever its first day. */
+/** Periods by number. All of them end now: `THIS_YEAR` is the last twelve months, not the calendar year. */
 export const TimeFilterEnum = {
   THIS_YEAR: 1,
   THIS_MONTH: 2,
@@ -42,7 +42,7 @@ const startOfPeriod = (type: TimeFilter, now: Dayjs): Dayjs => {
   }
 };
 
-/** The period behind a label. "This Year" is the financial year; a label that is none is the calendar year. */
+/** The period for a label. "This Year" is the financial year; an unknown label gives the calendar year. */
 export const getStartAndEndDateFromDateString = (label: string): DateRange<Dayjs> => {
   const now = dayjs();
   const whole = (unit: 'day' | 'year') => ({
@@ -70,13 +70,13 @@ export const getStartAndEndDateFromDateString = (label: string): DateRange<Dayjs
   }
 };
 
-/** The period of a filter, by its label. A custom range or the company's year also has its ends. */
+/** The period of a filter, given by its label. A custom range or the company's year also has a start and an end. */
 export interface FilterPeriod {
   /** "Today", "Last 7 Days", "Last 30 Days", "Year" or "Custom Date Range". */
   title: string;
   cusStartDate?: DateInput;
   cusEndDate?: DateInput;
-  /** As they are shown. */
+  /** Start and end as shown to the user. */
   startDate?: string;
   endDate?: string;
 }

@@ -1,9 +1,9 @@
 import { isPlainObject, mapValues } from 'es-toolkit';
 
-/** In these a blank at the end is meant: the one in a rate code may be all that parts its prices. */
+/** In these fields spaces count: a rate code may use one to separate its prices. */
 const asTyped = ['password', 'separator'];
 
-/** The same with all its texts less the blanks at their ends: keyboards add one after a suggested word. */
+/** Trims all texts in a value, because phone keyboards add a space after a suggested word. */
 export const trimmed = <Value>(value: Value): Value => {
   if (typeof value === 'string') return value.trim() as Value;
   if (Array.isArray(value)) return value.map((part) => trimmed(part)) as Value;

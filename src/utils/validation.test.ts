@@ -12,7 +12,7 @@ test.each([
   [gstin, ['', '27AAPFU0939F1ZV', ' 27aapfu0939f1zv'], ['27AAPFU0939F1Z', 'AAPFU0939F', 'none'], gstin.error],
   [gstin, ['07DELS12345A1DF', '27AAPFU0939F1CV', '0717UNO00157UNO', '9917SGP29001OST'], [], gstin.error],
   [onlyNumbers, ['400001'], ['40000a', ''], 'must be numbers only'],
-  // "-" and "5." are amounts on their way.
+  // "-" and "5." are amounts that are still being typed.
   [currency, ['', '-', '5.', '-12.50', '+3'], ['1.234', '5-3', '1,000', '.5'], ''],
   [
     email,
@@ -25,12 +25,12 @@ test.each([
   for (const value of wrong) await expect(validate(value, rule)).rejects.toBe(text);
 });
 
-test('a missing rule and an absent value fail in their own ways', async () => {
+test('a missing rule fails with a text, a missing value without one', async () => {
   await expect(validate('x')).rejects.toBe('Invalid ');
   await expect(validate(undefined, notEmpty)).rejects.toBeUndefined();
 });
 
-test('a long text without an end is refused at once', () => {
+test('a very long text is refused without delay', () => {
   expect(validateEmail(`${'a.'.repeat(50_000)}@`)).toBe(false);
   expect(validateEmail(`a@${'a'.repeat(50_000)}`)).toBe(false);
   expect(validatePhoneNumber('9876543210\n')).toBe(false);

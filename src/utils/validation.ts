@@ -43,15 +43,15 @@ export const validationRules = {
   onlyNumbers: { validation: /^\d+$/, error: AppStrings.error_onlyNumbers },
   // Passes "-" and "5." too: fields test it while the amount is still being typed.
   currency: { validation: /^[+-]?(?:\d+(?:\.\d{0,2})?)?$/, error: '' },
-  /** An amount that has been typed to its end. */
+  /** An amount that has been typed completely. */
   amount: { validation: /^[+-]?(?:\d+(?:\.\d{0,2})?|\.\d{1,2})$/, error: '' },
   email: { validation: EMAIL, error: AppStrings.error_email },
 } satisfies Record<string, ValidationRule>;
 
-/** Asks for what a field must not be without. */
+/** A rule for a required field. `prompt` asks for the missing value. */
 export const needed = (prompt: string): ValidationRule => ({ validation: /\S/, error: prompt, errorWhenEmpty: prompt });
 
-/** Passes the value on as text, or fails with the rule's error text; an absent value fails without one. */
+/** Returns the value as text, or rejects with the rule's error text. A missing value rejects without a text. */
 export const validate = async (value: unknown, rule?: ValidationRule): Promise<string> => {
   if (!rule) throw 'Invalid ';
   if (value === undefined || value === null) throw undefined;

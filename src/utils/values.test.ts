@@ -10,7 +10,7 @@ import {
 } from './lists';
 import { isValueExist } from './values';
 
-test('only texts, lists and records hold something', () => {
+test('only texts, lists and records can contain something', () => {
   expect(['0', '  ', [0], { id: 1 }].every(isValueExist)).toBe(true);
   const nothing = [undefined, null, 0, 42, NaN, true, new Date(), () => 1, '', [], {}];
   expect(nothing.some(isValueExist)).toBe(false);
@@ -31,7 +31,7 @@ test.each([
   expect(convertToCurrency(amount)).toBe(text);
 });
 
-test('a balance stands on one side, without a sign', () => {
+test('a balance is shown with its side, not with a sign', () => {
   expect([-1234.5, 1234.5, 0, undefined].map(balanceText)).toEqual(['1234.50 Cr', '1234.50 Dr', '0.00 Dr', '0.00 Dr']);
 });
 
@@ -43,7 +43,7 @@ test('texts are cut to their length, dots included', () => {
   expect(firstCharCapital('(sales voucher)')).toBe('(Sales voucher)');
 });
 
-test('picking changes the selection, never the records of the list', () => {
+test('selecting a row never changes the records of the original list', () => {
   const rows = Object.freeze([
     Object.freeze({ id: 1, isSelected: true }),
     Object.freeze({ id: 2, isSelected: false }),
@@ -65,7 +65,7 @@ test('the drop-down opens higher the more choices it has', () => {
   expect(positions).toEqual([-2.2, -2.2, -2.2, -3.2, -4.2, -5.2, -5.2]);
 });
 
-test('taps in quick succession save once, with what was given last', () => {
+test('quick taps run the operation once, with the last arguments', () => {
   vi.useFakeTimers();
   const save = vi.fn();
   const saveOnce = debouncePromise(save);

@@ -3,13 +3,13 @@ import type { VoucherListEntry } from './model/saved/listTypes';
 import { voucherActions } from './model/saved/voucherActions';
 import type { VoucherListTab, VoucherTypeKey } from './model/voucherConfigurator';
 
-/** The vouchers of one tab: a derived tab shows all, the others those of their status. */
+/** The vouchers of one tab. A "derived" tab shows all of them, any other only those with its status. */
 export const vouchersOfTab = (
   vouchers: readonly VoucherListEntry[],
   { type, status: wanted }: VoucherListTab,
 ): readonly VoucherListEntry[] => (type === 'derived' ? vouchers : vouchers.filter(({ status }) => status === wanted));
 
-/** The list of one type. Its tabs only choose among what has been loaded. */
+/** The list of one voucher type. Its tabs only filter the vouchers that have been loaded. */
 export const voucherPages = (voucherType: VoucherTypeKey): PageSource<VoucherListEntry> => ({
   load: (options) => voucherActions.getSummaryListingDataforVoucherType({ voucherType, ...options }),
   pagesOf: ({ voucher: { voucherSummaryData } }) => ({

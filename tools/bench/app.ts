@@ -14,14 +14,14 @@ import { type LargeBooks, PASSWORD, PHONE } from './largeBooks';
 
 const ROUNDS = 3;
 const TIMEOUT = 10_000;
-/** A cheap phone beside this machine. */
+/** How many times slower a cheap phone is than this machine. */
 const SLOWER = 4;
 
 const BUSY_CUSTOMER = 'Shree Ganesh Traders 836';
 const LARGE_CUSTOMER = 'Annapurna Agencies 1008';
 const BIG = { lines: 200, openVouchers: 1000, groupItems: 1000 };
 
-/** What the measured screens are about, beside what every large company has. */
+/** Adds the records that the measured screens need besides those of every large company. */
 const addBigRecords = ({ dataDir, companyId }: LargeBooks) => {
   const db = new Database(dataDir);
   db.write(() => {
@@ -82,7 +82,7 @@ class Journey {
     this.steps.set(what, [...(this.steps.get(what) ?? []), figures]);
   }
 
-  /** What the last step has left to do is not the next one's. */
+  /** Lets the last step finish, so that its work does not count for the next one. */
   private rest = () => this.page.waitForLoadState('networkidle').then(() => this.page.waitForTimeout(500));
 
   press = (name: string | RegExp) =>
@@ -144,7 +144,7 @@ class Journey {
     await this.page.getByText('SA-').first().waitFor();
     await this.page.evaluate(scrollThrough);
     await this.rest();
-    // A row in sight: to scroll to one would move the list under the tap.
+    // Taps a row that is in view. Scrolling to another one would move the list under the tap.
     await this.page.mouse.click(196, 400);
     await this.measure(`one settled, ${BIG.openVouchers} open on the account`, 'Rs. 49852.00', () => press('DONE'));
   }
@@ -211,7 +211,7 @@ export const measureApp = async (books: LargeBooks) => {
   const browser = await chromium.launch({ executablePath: process.env.PAVORA_CHROMIUM || undefined });
   try {
     const context = await browser.newContext({ viewport: { width: 393, height: 852 }, hasTouch: true });
-    // The compiler of this file names its functions with it, also those that run in the page.
+    // tsx makes functions call `__name`, which does not exist in the page, where some of them run.
     await context.addInitScript('globalThis.__name = (named) => named');
     const page = await context.newPage();
     page.setDefaultTimeout(TIMEOUT);

@@ -1,4 +1,4 @@
-/** These run in the page, where nothing else of this project is known. */
+/** These functions run in the page, so they can use nothing from outside themselves. */
 
 /** The milliseconds from the next tap or keystroke until this text has been drawn. */
 export const untilShown = (text: string) =>
@@ -22,7 +22,7 @@ export const untilShown = (text: string) =>
     look();
   });
 
-/** The milliseconds until the texts on the screen stand there once more, without anything else. */
+/** The milliseconds that it takes to draw all texts on the screen once more as plain lines. */
 export const drawPlainly = () =>
   new Promise<number>((resolve) => {
     const lines = document.body.innerText.split('\n');
@@ -39,7 +39,7 @@ export const drawPlainly = () =>
     );
   });
 
-/** Flings through the longest list on the screen, further pages included, for 10 seconds at the most. */
+/** Scrolls through the longest list on the screen, further pages included, for at most 10 seconds. */
 export const scrollThrough = async () => {
   const LONGEST = 10_000;
   const nextFrame = () => new Promise<number>((resolve) => requestAnimationFrame(resolve));
@@ -62,7 +62,7 @@ export const scrollThrough = async () => {
   return { dropped: dropped / (frames + dropped), seconds: (moved - started) / 1000, pixels: list.scrollTop };
 };
 
-/** Shows so many rows of plain text. */
+/** Rows of plain text, to compare the app's lists with. */
 export const showPlainRows = (count: number) => {
   const plain = document.createElement('div');
   plain.id = 'plain';

@@ -14,7 +14,7 @@ export interface LargeBooks {
   token: string;
 }
 
-/** Whoever measures may sign in as them too. */
+/** For measurements that sign in through the app. */
 export const PHONE = '9000000001';
 export const PASSWORD = 'bench-books';
 

@@ -39,7 +39,7 @@ const measureCode = async () => {
   }
 };
 
-/** What `npm run bench -- app` measures alone. */
+/** The only part that `npm run bench -- app` runs. */
 const measureBrowser = async () => {
   console.log('\nFrom a tap to the changed screen, in the browser with the processor throttled 4 times');
   const books = fillBooks({ vouchers: 10_000, parties: 5000, items: 5000, years: 1 });

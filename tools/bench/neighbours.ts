@@ -21,7 +21,7 @@ const shareStatement = (db: Database, companyId: string) => {
   return addShare(db, { companyId, contentType: 'PartyStatement', accountId }, reader);
 };
 
-/** A bill as long as bills may be, made from one that is there. */
+/** The longest bill that the backend accepts, made from an existing one. */
 const composeLongBill = (db: Database, companyId: string) => {
   const { branchId, record } = db.get<{ branchId: string; record: string }>(
     "SELECT branchId, record FROM vouchers WHERE companyId = ? AND type = 'sales' ORDER BY rowid DESC",
@@ -72,7 +72,7 @@ export const measureNeighbours = async (books: LargeBooks): Promise<Record<strin
     await company('/item-tags');
     await beside('3,000 labels drawn', () => company('/sku-bar-code', labels));
     const save = () => company(`/i-branches/${branchId}/vouchers/sales`, body);
-    // As a backend does that has been at work for a while.
+    // Warms up the backend, as if it had been running for a while.
     await save();
     const { id } = JSON.parse(await beside('a bill of 2,000 lines saved', save));
     await beside('the same bill printed', () => company(`/vouchers/${id}/pdf`));

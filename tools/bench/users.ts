@@ -10,7 +10,7 @@ type Call = [path: string, method?: 'POST', body?: string];
 
 const any = <Entry>(entries: readonly Entry[]): Entry => entries[Math.floor(Math.random() * entries.length)];
 
-/** What the app asks for at work, as often as it does about so. */
+/** The requests that the app sends in everyday use, each about as often as the app does. */
 const prepareCalls = ({ dataDir, companyId }: LargeBooks): (() => Call)[] => {
   const db = new Database(dataDir);
   const sales = db.all<Record<'id' | 'branchId' | 'record', string>>(
@@ -35,7 +35,7 @@ const prepareCalls = ({ dataDir, companyId }: LargeBooks): (() => Call)[] => {
   return kinds.flatMap(([share, make]) => Array<() => Call>(share).fill(make));
 };
 
-/** 50 users send one request a second each. Answers the milliseconds that half of them and that one in a hundred exceed. */
+/** 50 users send one request a second each. Returns the median and the 99th percentile, in milliseconds. */
 export const measureUsers = async (books: LargeBooks): Promise<{ half: number; slowest: number }> => {
   const calls = prepareCalls(books);
   const { address, stop } = await serve(books);
@@ -54,7 +54,7 @@ export const measureUsers = async (books: LargeBooks): Promise<{ half: number; s
     for (let round = 0; round < 2 * USERS; round += 1) await ask();
     times.length = 0;
     const asked: Promise<void>[] = [];
-    // Evenly, and without waiting for replies: whoever is kept waiting holds nobody else back.
+    // At even intervals, without waiting for replies, so that a slow request does not delay the others.
     for (let request = 0; request < USERS * SECONDS; request += 1) {
       asked.push(ask());
       await pause(1000 / USERS);

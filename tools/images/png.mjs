@@ -16,8 +16,8 @@ const chunk = (type, data) => {
 const distance = (a, b) => (a[0] - b[0]) ** 2 + (a[1] - b[1]) ** 2 + (a[2] - b[2]) ** 2 + (a[3] - b[3]) ** 2;
 
 /**
- * The 256 most frequent colours, each other colour going to its nearest. Flat drawings have few colours of their own;
- * the rest are blends along their edges, where the nearest one does as well.
+ * The 256 most frequent colours. All others are replaced with the nearest of these. In flat drawings they are only
+ * blends along the edges.
  */
 const paletteOf = (pixels) => {
   const counts = new Map();
@@ -25,7 +25,8 @@ const paletteOf = (pixels) => {
     const colour = pixels.readUInt32BE(at);
     counts.set(colour, (counts.get(colour) ?? 0) + 1);
   }
-  // Opaque colours last, so that the list of alphas can stop before them; ties by value, so that a redraw is the same.
+  // Colours of the same frequency are ordered by value, so that drawing again gives the same file. Opaque colours go
+  // last, because the PNG then lists alphas only for the colours before them.
   const colours = [...counts]
     .sort(([a, many], [b, more]) => more - many || a - b)
     .map(([colour]) => [colour >>> 24, (colour >>> 16) & 255, (colour >>> 8) & 255, colour & 255]);

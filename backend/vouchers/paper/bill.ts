@@ -13,7 +13,7 @@ type Party = NonNullable<Voucher['party']>;
 
 const rupees = (paise: number) => withDecimals(toRupees(paise));
 
-/** A voucher over items: what was sold or bought, to or from whom, and what that comes to. */
+/** Draws a voucher over items: what was sold or bought, the party, and the totals. */
 export const drawBill = (sheet: Sheet, voucher: Voucher, issuer: Issuer): void => {
   drawParties(sheet, voucher, issuer);
   drawLines(sheet, voucher);
@@ -61,7 +61,7 @@ const drawParties = (sheet: Sheet, voucher: Voucher, issuer: Issuer) => {
         { text: `${voucher.voucherNo},  ${day(voucher.issueDate)}`, isBold: true, size: 9.5 },
         labelled('Place of supply', supply),
         type === 'sales' && voucher.billTaxAmount ? 'Reverse charge: No' : '',
-        // Every voucher has its date; without a number it tells nothing.
+        // The app sends this date with every voucher. It means nothing without a number.
         labelled(
           "Supplier's invoice",
           supplierInvoiceNo && [supplierInvoiceNo, day(voucher.supplierInvoiceDate)].filter(Boolean).join(', '),
@@ -73,7 +73,7 @@ const drawParties = (sheet: Sheet, voucher: Voucher, issuer: Issuer) => {
   sheet.gap(10);
 };
 
-/** Prices may be finer than a paisa: a dozen's price by twelve. */
+/** Prices may have more than two decimals, such as the price of a dozen divided by twelve. */
 const rateOf = (price: unknown) =>
   Number(price ?? 0).toLocaleString('en-IN', { minimumFractionDigits: 2, maximumFractionDigits: 4 });
 
@@ -81,7 +81,7 @@ const drawLines = (sheet: Sheet, voucher: Voucher) => {
   const lines = voucher.itemList ?? [];
   const amounts = lines.map(({ lineAmount }) => toPaise(lineAmount ?? 0));
   const isTaxed = Boolean(voucher.billTaxAmount);
-  // With charges or discounts on the whole bill, what is taxed stands below only.
+  // Charges or discounts on the whole bill change the taxable value, which is then shown only below the lines.
   const isTaxable = isTaxed && sumBy(amounts, Number) === toPaise(beforeTax(voucher));
   const columns: Column[] = [
     { title: '#', width: 24 },
@@ -126,7 +126,7 @@ const drawLines = (sheet: Sheet, voucher: Voucher) => {
 const percentOf = ({ discountUnit, discountValue }: { discountUnit?: unknown; discountValue?: unknown }) =>
   isPercent(String(discountUnit)) ? `${roundOff(Number(discountValue ?? 0))}%` : '';
 
-/** Notes from before they gave back charges do not tell it. */
+/** Old notes lack the amount before tax. They gave back no charges, so it follows from the items. */
 const beforeTax = ({ billAmountBeforeTax, billItemsPrice = 0, billDiscountAmount = 0 }: Voucher) =>
   billAmountBeforeTax ?? toRupees(toPaise(billItemsPrice) - toPaise(billDiscountAmount));
 

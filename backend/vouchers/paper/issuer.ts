@@ -8,7 +8,7 @@ import { gstinOf, type Issuer, type Voucher } from './wording';
 
 type IssuerRow = Omit<Issuer, 'logo' | 'invoiceDate' | 'bankAccount'> & { companyId: string };
 
-/** The company at the address of the voucher's branch, as far as that is still in the state where it wrote the voucher. */
+/** The company with its branch's address, or the branch's former one if it has moved to another state since. */
 export const readIssuer = (
   { db, dataDir }: Pick<Backend, 'db' | 'dataDir'>,
   { iBranchId, branch, branchGSTBusinessType, refVoucherId }: Voucher,
@@ -24,7 +24,7 @@ export const readIssuer = (
   );
   const issuer = places.find(({ state }) => state === branch.state) ?? places[0];
   const logo = listPictures(db, 'company', issuer.companyId).at(-1);
-  // A picture that lies elsewhere is not fetched: a voucher has to come out without a network too.
+  // Logos on other servers are not fetched, because vouchers must print without a network too.
   const [, fileName] = /^\/files\/([0-9a-f]+)$/.exec(logo?.url ?? '') ?? [];
   const file = fileName && join(dataDir, 'files', fileName);
   return {

@@ -3,7 +3,7 @@ import { grey, INNER, type Sheet } from '../../pdf/Sheet';
 import { drawTotals } from './totals';
 import { day, type Voucher } from './wording';
 
-/** The lines of a journal, debits before credits as they were entered. */
+/** Draws the lines of a journal in the order in which they were entered. */
 export const drawJournal = (sheet: Sheet, voucher: Voucher): void => {
   const { accountList = [], debitTotalAmount: total = 0 } = voucher;
   sheet.blocks([

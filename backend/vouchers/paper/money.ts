@@ -56,7 +56,7 @@ export const drawMoney = (sheet: Sheet, voucher: Voucher): void => {
         [String(settled.voucherNo ?? '')],
         [day(settled.issueDate)],
         [withDecimals(settled.debit || settled.credit)],
-        // A note sets off a part of what the invoices come to.
+        // A note reduces what has to be paid for the invoices, so its amount is negative.
         [withDecimals(settled.isDebit === (type === 'receipt') ? settled.amount : -settled.amount)],
       ]),
     });

@@ -56,7 +56,7 @@ const sale = () => ({
   billFinalAmount: 1541,
 });
 
-test('a tax invoice splits its tax by rate and comes to what the voucher does', async () => {
+test('a tax invoice splits its tax by rate and has the same total as the voucher', async () => {
   const { body: saved } = await shop.save('sales', sale());
   const text = print(saved.id).join(' | ');
   expect(text).toContain('Tax Invoice | Original for recipient');
@@ -68,10 +68,10 @@ test('a tax invoice splits its tax by rate and comes to what the voucher does', 
   expect(text).toContain('One Thousand Five Hundred Forty One Rupees Only');
 });
 
-test('tax that misses the calculation by the rounding of former notes is split by rate all the same', async () => {
+test('tax that is a few paise off the calculation, because of earlier notes, is still split by rate', async () => {
   const tax = [
     { hsn: '6205', taxPercentage: 18, tax: 130.66, igst: 0, cgst: 65.33, sgst: 65.33 },
-    // Of goods that went back before.
+    // Left over from goods that were returned earlier.
     { hsn: '8703', taxPercentage: 28, tax: -0.02, igst: 0, cgst: -0.01, sgst: -0.01 },
   ];
   const { body: saved } = await shop.save('sales', { ...sale(), billTaxAmount: 130.64, tax, adjustments: 0.36 });
@@ -80,26 +80,26 @@ test('tax that misses the calculation by the rounding of former notes is split b
   expect(text).toContain('6205 | 466.67 | 9% | 41.99 | 9% | 41.99 | 83.98');
 });
 
-test('tax that the calculation does not confirm is printed as the voucher has it', async () => {
+test('tax that contradicts the calculation is printed as the voucher has it', async () => {
   const tax = [{ hsn: '6205', taxPercentage: 18, tax: 131, igst: 131, cgst: 0, sgst: 0 }];
   const { body: saved } = await shop.save('sales', { ...sale(), billTaxAmount: 131, tax, adjustments: 0 });
   expect(print(saved.id).join(' | ')).toContain('IGST | 6205 | 18% | 131.00 | Total | 131.00');
 });
 
-test('a bill without tax is no tax invoice', async () => {
+test('a bill without tax is a bill of supply', async () => {
   const { body: saved } = await shop.save('sales', { ...sale(), billTaxAmount: 0, tax: [], billFinalAmount: 1410 });
   const text = print(saved.id);
   expect(text).toContain('Bill of Supply');
   expect(text.join(' ')).not.toMatch(/[CSI]GST/);
 });
 
-test('an HSN of eight digits stands on one line', async () => {
+test('an HSN of eight digits fits on one line', async () => {
   const itemList = [{ ...line('Kurti', 1, 100, 0), hsn: '62044290' }];
   const { body: saved } = await shop.save('sales', { ...shop.bill(100), itemList });
   expect(print(saved.id)).toContain('62044290');
 });
 
-test('who is not registered any more is billed without the former GSTIN', async () => {
+test('a party that is no longer registered is billed without its former GSTIN', async () => {
   const party = { ...shop.bill(1500).party, gstin: '32AAPFU0939F1ZV' };
   const { body: saved } = await shop.save('sales', { ...sale(), party: { ...party, gstPartyType: 'unregistered' } });
   const text = print(saved.id);
@@ -107,7 +107,7 @@ test('who is not registered any more is billed without the former GSTIN', async 
   expect(text).not.toContain(`GSTIN: ${party.gstin}`);
 });
 
-test('an invoice keeps the address and GSTIN of a branch that has moved to another state since', async () => {
+test('an invoice keeps the address and GSTIN of its branch after the branch has moved to another state', async () => {
   const own = await openShop(backend, 'Movers');
   const { body: saved } = await own.save('sales', own.bill(100));
   const { body: branches } = await own.company('GET', '~/i-branches');
@@ -126,7 +126,7 @@ test('an invoice keeps the address and GSTIN of a branch that has moved to anoth
   expect(letterheadOf(next.id)).toMatch(/New Road.*Karnataka.*29AAZFM/);
 });
 
-test('a company that has no other name for its papers prints its own', async () => {
+test('a company without a print name prints its own name', async () => {
   const own = await openShop(backend, 'Movers and Sons');
   const { body: saved } = await own.save('sales', own.bill(100));
   await own.company('PUT', '~', { printName: '' });
@@ -161,7 +161,7 @@ test('a long voucher carries its sum from page to page', async () => {
   expect(pages.at(-1)).toBe(`Page ${pages.length} of ${pages.length}`);
 });
 
-test('crores and the long name of a charge keep off one another', async () => {
+test('large amounts and the long name of a charge do not overlap', async () => {
   const name = 'Freight by Shri Ganesh Roadways up to the godown behind the market';
   const { body: saved } = await shop.save('sales', {
     ...shop.bill(123456789.5),

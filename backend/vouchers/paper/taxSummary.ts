@@ -16,8 +16,8 @@ export interface TaxRow {
 export const isBetweenStates = ({ tax = [] }: Voucher): boolean => tax.some(({ igst }) => igst);
 
 /**
- * The tax by HSN and rate. A voucher keeps it by HSN alone, so the app's calculation splits it further and tells what was
- * taxed. Where that leads to other sums than the voucher has, the voucher's own rows stand.
+ * The tax by HSN and rate. A voucher stores it by HSN alone, so the app's calculation splits it further and adds the
+ * taxable values. If the sums differ from those of the voucher, its own rows are used.
  */
 export const taxSummaryOf = (voucher: Voucher): TaxRow[] => {
   const rows = calculate(voucher);
@@ -45,7 +45,7 @@ const calculate = (voucher: Voucher) => {
     items: voucher.itemList as VoucherValues['items'],
     otherCharges: [{ name: '', amount: voucher.otherChargesTotal ?? 0 }],
     hasExclusiveDiscount: voucher.hasExclusiveDiscount === true,
-    // As it was when the voucher was written, whatever branch and party have become since.
+    // As when the voucher was written. The branch and the party may have changed since.
     gstBusinessType: voucher.billTaxAmount ? 'regular' : '',
     ...(isBetweenStates(voucher) && { partyState: 'another', branchState: 'own' }),
   });

@@ -1,11 +1,11 @@
 import type { Block, Sheet } from '../../pdf/Sheet';
 import { inWords, type Voucher } from './wording';
 
-/** What the voucher comes to, in figures and in words, and what is to be said about it. */
+/** Draws the totals, the amount in words and the narration. */
 export const drawTotals = (sheet: Sheet, voucher: Voucher, totals: [label: string, amount: string][]): void => {
   const { billFinalAmount, narration = '' } = voucher;
   const remark: Block = narration ? [{ text: ' ', size: 4 }, { text: 'Narration', isBold: true }, narration] : [];
-  // A long one takes the whole width, and further pages if it must.
+  // A long narration takes the whole width, and more pages if necessary.
   const isShort = narration.length < 250 && narration.split('\n').length < 6;
   sheet.totals(totals, [
     { text: 'Amount in words', isBold: true },

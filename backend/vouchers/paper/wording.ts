@@ -6,7 +6,7 @@ import type { readVoucher } from '../readVoucher';
 
 export type Voucher = ReturnType<typeof readVoucher>;
 
-/** The business whose letterhead a voucher bears. The GSTIN of another state than the voucher's would not go with the tax. */
+/** The business on the letterhead. Its GSTIN must be of the state whose tax the voucher has. */
 export interface Issuer {
   name: string;
   pancard: string;
@@ -16,7 +16,7 @@ export interface Issuer {
   pincode: string;
   gstin: string;
   logo?: Uint8Array;
-  /** Of the invoice that a note refers to, which the law wants to see on the note. */
+  /** The date of the invoice that a note refers to. By law the note has to show it. */
   invoiceDate?: string;
   bankAccount?: Record<'accountName' | 'accountNumber' | 'bankName' | 'branch' | 'ifscCode', string>;
 }
@@ -54,7 +54,7 @@ interface Place {
   pincode?: unknown;
 }
 
-/** In one line and of a length that a letterhead has room for: old vouchers may hold anything. */
+/** On one line, and short enough for a letterhead, because old vouchers may hold anything. */
 const text = (value: unknown) => (value == null ? '' : String(value).replace(/\s+/g, ' ').trim().slice(0, 500));
 
 export const addressOf = ({ address, city, pincode }: Place): string =>
@@ -66,7 +66,7 @@ export const stateOf = (state: unknown): string => {
   return code ? `${name} (${code})` : name;
 };
 
-/** Who is not registered any more has no number. */
+/** A business that is no longer registered has no GSTIN, even if the old one is still stored. */
 export const gstinOf = (gstin: unknown, gstBusinessType: unknown): string =>
   gstBusinessType === 'unregistered' ? '' : text(gstin);
 
@@ -74,7 +74,7 @@ export const labelled = (label: string, value: unknown): string => (text(value) 
 
 const words = new ToWords({ converterOptions: { currency: true, ignoreZeroCurrency: true } });
 
-/** Stands on the bills of those who pay GST as a share of their turnover. */
+/** Printed on bills of composition dealers, who pay GST as a percentage of their turnover. */
 export const compositionNote = ({ type, branchGSTBusinessType }: Voucher): string =>
   type === 'sales' && branchGSTBusinessType === 'composite'
     ? 'Composition taxable person, not eligible to collect tax on supplies'

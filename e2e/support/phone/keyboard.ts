@@ -3,7 +3,7 @@ import { type Emit, type Fire, SCREEN, type View } from './nativeView';
 const HEIGHT = 290;
 const SLIDE_MS = 50;
 
-/** It comes with the focus, and goes with it. The window stays as large as it is. */
+/** The keyboard opens when a field gets the focus and closes when it loses it. The window keeps its size. */
 export const makeKeyboard = (fire: Fire, emit: Emit) => {
   let field: View | undefined;
   let isUp = false;
@@ -27,7 +27,7 @@ export const makeKeyboard = (fire: Fire, emit: Emit) => {
     fire(view, 'topBlur');
     setTimeout(move, SLIDE_MS);
   };
-  /** A field that is no longer there cannot keep the focus. */
+  /** Takes the focus away from a field that no longer exists. */
   const check = (isThere: (view: View) => boolean) => {
     if (field && !isThere(field)) blur(field);
   };

@@ -8,7 +8,7 @@ export interface Box {
   height: number;
 }
 
-/** Letters are measured by rule of thumb: a line that just fits may break here. */
+/** Estimates the width of letters, so a line that just fits on a phone may wrap here. */
 const measureText = (view: View, room: number) => {
   const { numberOfLines, placeholder } = view.props;
   const fontSize = view.props.fontSize ?? 14;
@@ -21,7 +21,7 @@ const measureText = (view: View, room: number) => {
 
 type Yoga = typeof import('yoga-layout/load');
 
-/** Hands the styles of a view on to Yoga, which has a setter for each, and numbers for their words. */
+/** Passes the styles of a view to Yoga, which has a setter for each, and numbers in place of words such as "row". */
 const makeStyler = ({ Align, Display, Edge, FlexDirection, Gutter, Justify, Overflow, PositionType, Wrap }: Yoga) => {
   const setters: Record<string, [name: string, side?: number]> = {
     position: ['PositionType'],
@@ -54,20 +54,20 @@ const makeStyler = ({ Align, Display, Edge, FlexDirection, Gutter, Justify, Over
     for (const [key, value] of Object.entries(style)) {
       const [name, ...side] = setters[key] ?? [key.replace(/^./, (letter) => letter.toUpperCase())];
       const set = node[`set${name}` as keyof Node] as undefined | ((...values: unknown[]) => void);
-      // Some properties have the name of a style and are none.
+      // Some properties are named like a style but hold something else.
       if (!set || !['number', 'string'].includes(typeof value)) continue;
       set.call(node, ...side, key in words ? numberOf(words[key], value) : value);
     }
   };
 };
 
-/** Yoga gives each view the place within its parent that it has on the phone. */
+/** Computes where each view is within its parent, with Yoga as on the phone. */
 export const makeLayout = async () => {
   const yoga = await import('yoga-layout/load');
   const { Config, Node } = await yoga.loadYoga();
   const applyStyle = makeStyler(yoga);
   const config = Config.create();
-  // React Native still has it lay out like this.
+  // React Native also keeps all of Yoga's old layout bugs.
   config.setErrata(yoga.Errata.All);
 
   return (root: View): Map<number, Box> => {

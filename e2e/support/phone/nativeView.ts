@@ -1,12 +1,12 @@
-/** A small phone: what does not fit shows here first. */
+/** The size of a small phone, where layout problems show first. */
 export const SCREEN = { x: 0, y: 0, width: 360, height: 640 };
 
-/** One native view. React never changes it but replaces it by a copy with the same tag. */
+/** A native view. React never changes it, but replaces it with a copy that has the same tag. */
 export interface View {
   tag: number;
   name: string;
   props: Props;
-  /** React's end of the view, where its events go. */
+  /** React's handle for the view, to which its events are sent. */
   handle: unknown;
   children: View[];
 }
@@ -28,13 +28,13 @@ export interface Props {
   numberOfLines?: number;
 }
 
-/** For plain objects the app takes only those of its own world. */
+/** Copies a value into the app's JavaScript context, as the app only accepts plain objects created there. */
 export type ToApp = (value: unknown) => unknown;
 
-/** Tells the app's modules of something. */
+/** Sends an event to the app's modules. */
 export type Emit = (event: string, value: unknown) => void;
 
-/** Tells a view of something. */
+/** Sends an event to a view. */
 export type Fire = (view: View, type: string, event?: object) => void;
 
 /** Fails the running test. */
@@ -48,5 +48,5 @@ export const isWindow = ({ name }: View) => name === 'RCTModalHostView';
 
 export const textOf = ({ props, children }: View): string => props.text ?? children.map(textOf).join('');
 
-/** The view and all that it holds, in the order in which they are drawn. */
+/** The view and all views inside it, in the order in which they are drawn. */
 export const within = (view: View): View[] => [view, ...view.children.flatMap(within)];

@@ -1,15 +1,15 @@
 /**
- * Stand-ins for what the app calls on a device. What is missing here is reported as soon as the app asks for it: add it,
- * with the answer that a phone would give.
+ * Replacements for the native modules that the app calls on a device. A test fails when the app calls one that is
+ * missing: add it here, with the answer that a phone would give.
  */
 
 import { type Emit, type Report, SCREEN, type ToApp } from './nativeView';
 
-/** Takes every call and does nothing, but for those given: for modules whose answers nobody waits for. */
+/** A module that ignores all calls but the given ones, for modules whose answers the app does not need. */
 const silent = (calls: Record<string, unknown> = {}) =>
   new Proxy(calls, { has: () => true, get: (_calls, name: string) => (name in calls ? calls[name] : () => {}) });
 
-/** What the app can do without. */
+/** Modules that the app can do without. */
 const absent = {
   DeviceEventManager: null,
   EXDevLauncher: null,
@@ -25,7 +25,7 @@ const absent = {
   RNSModule: null,
 };
 
-/** Animations take their time and are then at their end; nothing is drawn between. */
+/** Animations take as long as on a phone, then jump to their end. Nothing is drawn in between. */
 const animations = silent({
   startAnimatingNode: (
     _id: number,
@@ -112,7 +112,7 @@ class NativeModule extends EventEmitter {}
 class SharedObject extends EventEmitter {}
 class SharedRef extends SharedObject {}
 
-/** The app's `fetch` rests on these two; its other requests go through `Networking`. */
+/** The app's `fetch` uses these two classes. Its other requests go through `Networking`. */
 class NativeResponse extends SharedObject {
   reply?: Response;
   get status() {

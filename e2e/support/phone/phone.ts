@@ -1,8 +1,8 @@
 /**
- * A phone without a phone: runs the app's Android bundle in Node, with React Native's own JavaScript. A test fails when
- * the app crashes, leaves a rejection uncaught, writes an error on the console, or calls a native function that is not
- * there. The views are laid out as on a small phone, and the user only finds what is in sight there. Nothing is drawn, and
- * the device's own part of the modules is not run.
+ * Runs the app's Android bundle in Node, with React Native's own JavaScript. A test fails when the app crashes, leaves
+ * a rejection uncaught, writes an error on the console, or calls a native function that does not exist. The views are
+ * laid out as on a small phone, and the user only finds what is in sight there. Nothing is drawn, and the native code
+ * of the modules does not run.
  */
 import { readFileSync } from 'node:fs';
 import { SourceMap } from 'node:module';
@@ -16,10 +16,10 @@ import { makeViews } from './views';
 
 const BUNDLE = 'dist/android/index.android.bundle';
 
-/** Playwright fails the running test with whatever nobody catches. */
+/** Fails the running test: Playwright does so for every uncaught rejection. */
 const fail = (error: unknown) => void Promise.reject(error);
 
-/** What the engine and React Native's native part give, and nothing else: whoever asks for a browser's things fails. */
+/** Only what a phone's JavaScript engine and React Native provide, so code that needs a browser's globals fails. */
 const makeGlobals = () => ({
   setTimeout,
   clearTimeout,
@@ -36,7 +36,7 @@ const makeGlobals = () => ({
   },
 });
 
-/** Lets errors name the app's own files in place of the bundle, and leave out those of its packages. */
+/** Makes stack traces name the app's source files instead of the bundle, and leave out those of packages. */
 const nameSources = (AppError: ErrorConstructor) => {
   let map: SourceMap | undefined;
   AppError.prepareStackTrace = (error, calls) => {
@@ -53,7 +53,7 @@ const nameSources = (AppError: ErrorConstructor) => {
 
 type Native = Record<string, object | null>;
 
-/** Reports what the app asks of native modules in vain. */
+/** Reports calls to native modules and functions that do not exist. */
 const watch = (modules: Native, report: Report): Native => {
   const isConstant = (key: string | symbol) => typeof key === 'symbol' || /^[A-Z_]+$/.test(key);
   const watchOne = <Things extends object>(things: Things, owner = ''): Things =>

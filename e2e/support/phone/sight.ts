@@ -34,10 +34,10 @@ export const makeSight = (root: View, layOut: LayOut, keyboard: Keyboard) => {
   const isThere = ({ tag }: View) => boxes.has(tag);
   const offsetOf = ({ tag }: View) => offsets.get(tag) ?? { x: 0, y: 0 };
 
-  /** Within its parent. */
+  /** Position within the parent. */
   const boxOf = ({ tag }: View) => boxes.get(tag) ?? NOWHERE;
 
-  /** On the screen, scrolled and moved as it is now. */
+  /** Position on the screen, after scrolling and transforms. */
   const placeOf = (view: View): Box => {
     const { x, y, width, height } = boxOf(view);
     const parent = parents.get(view.tag);
@@ -49,7 +49,7 @@ export const makeSight = (root: View, layOut: LayOut, keyboard: Keyboard) => {
     return { x: around.x + right, y: around.y + down, width, height };
   };
 
-  /** Whether the view, or something in it, takes the finger that comes down here. */
+  /** Whether a touch at this point lands on the view or on something inside it. */
   const takes = (view: View, point: Point): boolean => {
     const { pointerEvents, display } = view.props;
     if (pointerEvents === 'none' || display === 'none') return false;
@@ -58,7 +58,7 @@ export const makeSight = (root: View, layOut: LayOut, keyboard: Keyboard) => {
     return (isHere || !isClipping(view)) && view.children.some((child) => takes(child, point));
   };
 
-  /** Whether a sibling, or one of an outer view, lies over the view. */
+  /** Whether a sibling of the view, or of a view around it, covers it at this point. */
   const isCovered = (view: View, point: Point): boolean => {
     const parent = parents.get(view.tag);
     if (!parent || isWindow(view)) return false;
@@ -70,7 +70,7 @@ export const makeSight = (root: View, layOut: LayOut, keyboard: Keyboard) => {
     return above.some((other) => takes(other, point)) || isCovered(parent, point);
   };
 
-  /** Whether an outer view shows nothing of it here, as it has been scrolled away or put aside. */
+  /** Whether a view around it hides this point, because it is scrolled away or not displayed. */
   const isCutOff = (view: View, point: Point): boolean => {
     if (view.props.display === 'none') return true;
     const parent = parents.get(view.tag);
@@ -78,7 +78,7 @@ export const makeSight = (root: View, layOut: LayOut, keyboard: Keyboard) => {
     return (isClipping(parent) && !holds(placeOf(parent), point)) || isCutOff(parent, point);
   };
 
-  /** The middle of the view counts. */
+  /** A view is in sight if its middle is. */
   const isInSight = (view: View) => {
     const { x, y, width, height } = placeOf(view);
     const middle = { x: x + width / 2, y: y + height / 2 };

@@ -2,20 +2,20 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import { isField, isText, isWindow, textOf, type View, within } from './nativeView';
 import type { Views } from './views';
 
-/** How long the user waits for what should appear. */
+/** How long the user waits for something to appear. */
 const PATIENCE_MS = 20_000;
 
 /** The app takes no taps while something moves (`src/platform/holdTaps.ts`). */
 const SETTLING_MS = 320;
 
-/** Until the keyboard has come or gone, and the app has the room that this leaves. */
+/** Until the keyboard has opened or closed, and the app has adapted its layout. */
 const KEYBOARD_MS = 100;
 
 type Name = string | RegExp;
 
 /**
- * Eyes and fingers, for what is in sight: on the screen, above the keyboard, not scrolled away and not covered. Views are
- * found by their accessible name, or else by their text.
+ * What the user can do with views that are in sight: on the screen, above the keyboard, not scrolled away and not
+ * covered. Views are found by their accessible name, or else by their text.
  */
 export const makeUser = ({ root, fire, keyboard, bringUp, isInSight }: Omit<Views, 'fabric' | 'dom'>) => {
   const look = () => within(within(root).findLast(isWindow) ?? root);
@@ -42,7 +42,7 @@ export const makeUser = ({ root, fire, keyboard, bringUp, isInSight }: Omit<View
 
   const see = (name: Name) => waitFor(name, () => find(name, isInSight));
 
-  /** Scrolls until it is in sight. */
+  /** Scrolls until the view is in sight. */
   const scrollTo = async (name: Name) => {
     const search = () => find(name, () => true);
     await waitFor(name, search);
@@ -65,7 +65,7 @@ export const makeUser = ({ root, fire, keyboard, bringUp, isInSight }: Omit<View
   };
 
   let changes = 0;
-  /** Stays in the field, with the keyboard up. */
+  /** Enters a text and stays in the field, with the keyboard open. */
   const enter = async (name: Name, text: string) => {
     const seeField = () => waitFor(name, () => find(name, (view) => isField(view) && isInSight(view)));
     keyboard.focus(await seeField());
@@ -75,7 +75,7 @@ export const makeUser = ({ root, fire, keyboard, bringUp, isInSight }: Omit<View
     fire(field, 'topChange', { text, eventCount: changes });
     return field;
   };
-  /** Puts the keyboard away again. */
+  /** Enters a text and leaves the field, which closes the keyboard. */
   const type = async (name: Name, text: string) => {
     const field = await enter(name, text);
     fire(field, 'topEndEditing', { text });

@@ -3,7 +3,7 @@ import type { LayOut } from './layout';
 import { makeSight } from './sight';
 import { type Emit, type Fire, isScroller, type Props, type Report, SCREEN, type ToApp, type View } from './nativeView';
 
-/** What React's renderer asks of the native side ("Fabric"). */
+/** The native side of React Native's renderer ("Fabric"). */
 export const makeViews = (toApp: ToApp, report: Report, emit: Emit, layOut: LayOut) => {
   const root: View = { tag: 0, name: 'Root', props: {}, handle: null, children: [] };
   let dispatch: (handle: unknown, type: string, event: unknown) => void;
@@ -21,7 +21,7 @@ export const makeViews = (toApp: ToApp, report: Report, emit: Emit, layOut: LayO
     sight.offsets.set(view.tag, offset);
     fire(view, 'topScroll', { contentOffset: offset, contentSize: content, layoutMeasurement: frame, zoomScale: 1 });
   };
-  /** Scrolls the view to the middle of the list or form that it stands in, or as near to it as it gets. */
+  /** Scrolls the list or form around the view, to bring the view as close to the middle as possible. */
   const bringUp = (view: View) => {
     const list = sight.scrollerAround(view);
     if (!list) return;
@@ -40,7 +40,7 @@ export const makeViews = (toApp: ToApp, report: Report, emit: Emit, layOut: LayO
         fire(view, 'topInsetsChange', { frame: SCREEN, insets: { top: 0, right: 0, bottom: 0, left: 0 } });
       }
     }
-    // What has become shorter may have been scrolled too far.
+    // Content that has become shorter may now be scrolled too far.
     if (isScroller(view)) scroll(view, offsetOf(view).x, offsetOf(view).y);
     view.children.forEach(tellSizes);
   };
@@ -50,7 +50,7 @@ export const makeViews = (toApp: ToApp, report: Report, emit: Emit, layOut: LayO
     blur: keyboard.blur,
     scrollTo: (view, [x, y]) => scroll(view, x, y),
     scrollToEnd: (view) => scroll(view, 0, Infinity),
-    // A field that shows its old text for a moment after each key can cost letters on a slow phone.
+    // Sent when a field shows its old text for a moment after a key, which can lose letters on a slow phone.
     setTextAndSelection: ({ props }, [, text]) =>
       report(`${props.accessibilityLabel}: "${text}" replaces what was typed`),
   };
@@ -85,7 +85,7 @@ export const makeViews = (toApp: ToApp, report: Report, emit: Emit, layOut: LayO
     dispatchCommand: (view: View, command: string, values: never[]) => {
       setTimeout(() => commands[command]?.(view, values));
     },
-    // Asked for views that have gone, as for the field that had the focus when its form closed.
+    // Only called for views that no longer exist, such as the focused field of a form that has closed.
     findShadowNodeByTag_DEPRECATED: () => null,
     setIsJSResponder: () => {},
   };

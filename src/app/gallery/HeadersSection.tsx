@@ -20,7 +20,7 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 
 const LONG_TITLE = 'Shree Mahalakshmi Textile Traders and Sons, Surat';
 
-/** Every header with its controls. What was pressed last stands at the top. */
+/** Every header with its buttons. The text at the top names the last one pressed. */
 export const HeadersSection = () => {
   const [pressed, setPressed] = useState('nothing');
   const [isFiltered, setIsFiltered] = useState(false);

@@ -14,7 +14,7 @@ const LAST_PAGE = 3;
 
 const rowsUpTo = (page: number) => Array.from({ length: page * PAGE }, (_, index) => ({ id: `${index + 1}` }));
 
-/** A list whose pages arrive a second late, a form in sections, and the rows of sheets and selections. */
+/** A list whose pages take a second to load, a form in sections, and the rows of sheets and selections. */
 export const ListsSection = () => {
   const [rows, setRows] = useState(() => rowsUpTo(1));
   const [isRefreshing, setIsRefreshing] = useState(false);

@@ -81,7 +81,7 @@ export const SelectionSection = () => {
   );
 };
 
-/** A tab bar takes a tenth of its screen. Here only the foot of that screen shows. */
+/** A tab bar is a tenth as high as its screen. This shows only the bottom of such a screen. */
 const ScreenFoot = ({ children }: { children: ReactNode }) => (
   <View style={styles.foot}>
     <View style={styles.screen}>{children}</View>

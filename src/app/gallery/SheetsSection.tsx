@@ -15,7 +15,7 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 
 const GROUPS = ['Cotton', 'Silk', 'Linen', 'Wool'];
 
-/** Every panel that rises over a screen; the section plays the screen. */
+/** Every kind of sheet and dialog. The section stands in for the screen that they cover. */
 export const SheetsSection = () => {
   const sheet = useRef<BottomSheet>(null);
   const modalSheet = useRef<ModalBottomSheet>(null);

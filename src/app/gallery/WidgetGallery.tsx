@@ -23,7 +23,7 @@ const sections: [title: string, section: ReactNode][] = [
   ['Sheets and dialogs', <SheetsSection key="sheets" />],
 ];
 
-/** Every shared widget in every state, for whoever builds or changes one. */
+/** Every shared widget in every state, for developers who build or change one. */
 export const WidgetGallery = () => (
   <ScrollView keyboardShouldPersistTaps="handled" style={styles.page} contentContainerStyle={styles.content}>
     {sections.map(([title, section]) => (

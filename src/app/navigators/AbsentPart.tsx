@@ -7,19 +7,19 @@ import { useOverlay } from '@/ui/sheets/useOverlay';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
-/** Most parts are there sooner, and a spinner that only flashes makes the app look slower. */
+/** Most parts load faster, and a spinner that only flashes makes the app seem slower. */
 const SPINNER_AFTER_MS = 200;
 
 interface Props {
   hasFailed: boolean;
   onRetry: () => void;
-  /** The back key gives up what was to open over the screen. */
+  /** For parts that open over the screen: the back key cancels the opening. */
   onClose?: () => void;
 }
 
 /**
- * Stands where a part of the app is on its way, and takes the taps meant for what lies below. In a browser the part
- * may not arrive, and the next attempt may succeed.
+ * Shown while the code of a part of the app is loading, and blocks taps on what is beneath. In a browser, loading may
+ * fail, and the user can try again.
  */
 export const AbsentPart = ({ hasFailed, onRetry, onClose }: Props) => {
   useOverlay(onClose !== undefined, () => onClose?.());

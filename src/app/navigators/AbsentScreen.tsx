@@ -16,7 +16,7 @@ interface Props {
   onRetry: () => void;
 }
 
-/** Stands in for a screen whose code is on its way: the header without a title, and the way back. */
+/** Shown while a screen's code is loading: a header without a title, and the back button. */
 export const AbsentScreen = ({ navigation, hasFailed, onRetry }: Props) => {
   const { getState } = useStore<AppState>();
   return (

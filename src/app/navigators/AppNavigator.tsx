@@ -9,7 +9,7 @@ import { isMainApp } from '@/resources/environment';
 import type { AppState } from '@/services/state';
 import { RouteView } from './RouteView';
 
-/** Draws the shown side of the app from the slice `nav`; every change of it draws anew. */
+/** Renders the sign-in screens or the home screens, as the slice `nav` says. */
 export const AppNavigator = () => {
   const store = useStore<AppState>();
   const nav = useSelector((state: AppState) => state.nav);

@@ -29,7 +29,7 @@ export const MenuPanel = ({ isOpen, onClose, isSignInSide }: Props) => {
     );
   }, [isOpen, position]);
 
-  // A message for whoever looks at a screen must not come up in the menu that he has closed.
+  // Counts as visible only while open, so that messages for the current screen do not appear in a closed menu.
   const isShown = useCallback(() => isOpen, [isOpen]);
   const translateX = position.interpolate({ inputRange: [0, 1], outputRange: [-WIDTH, 0] });
   return (

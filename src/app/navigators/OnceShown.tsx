@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
 
 /**
- * A screen starts when the user first sees it and then stays, covered or not. One that was only ever covered must
- * not start: the splash screen under the registration form would route away from it.
+ * Mounts a screen when the user first sees it, and keeps it from then on, even while it is covered. A screen that has
+ * only been covered must not start: the splash screen under the registration form would navigate away from that.
  */
 export const OnceShown = ({ isShown, children }: { isShown: boolean; children: ReactNode }) => {
   const [wasShown, setWasShown] = useState(isShown);

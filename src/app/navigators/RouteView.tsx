@@ -6,7 +6,7 @@ import { lazyView } from './lazyView';
 import { ScreenView } from './ScreenView';
 import { StackView } from './StackView';
 
-// The home tabs bring all drawn icons with them: nothing of that is needed to sign in.
+// Loaded separately, because the home tabs include all drawn icons, and signing in needs none of that.
 const TabsView = lazyView(async () => (await import('./TabsView')).TabsView, AbsentScreen);
 
 interface Props {
@@ -14,7 +14,7 @@ interface Props {
   siblings: Navigator['routes'];
 }
 
-/** Draws a route as the state says: a screen, or a navigator with the routes below it. What has not changed stays. */
+/** Renders a route: a screen, or a navigator with the routes inside it. Unchanged routes do not render again. */
 export const RouteView = memo(function RouteView({ route, siblings }: Props) {
   const navigator = siblings[route.routeName];
   if (!navigator) return <ScreenView route={route} />;

@@ -12,11 +12,11 @@ import { AbsentScreen } from './AbsentScreen';
 import { screenOf } from './screens';
 import { useScreen } from './useScreen';
 
-/** One screen under the header that it asks for. Drawn again only when its own route changes. */
+/** A screen below its header. Renders again only when its own route changes. */
 export const ScreenView = memo(function ScreenView({ route }: { route: Route }) {
   const { screen: Screen, navigation, options } = useScreen(route);
   const { getState } = useStore<AppState>();
-  // Everything that can be pressed asks this: it stays the same when the parameters change.
+  // Every pressable widget on the screen uses this, so it must stay the same function when the parameters change.
   const isShown = useCallback(() => shownRoute(getState().nav).id === route.id, [getState, route.id]);
   if (typeof Screen === 'string') {
     const { fetch } = screenOf(route.routeName);

@@ -25,13 +25,13 @@ interface Props {
   renderRoute: (route: Route) => ReactNode;
 }
 
-/** The home tabs over their bar. A tab keeps its state while another is shown. */
+/** The home tabs above their tab bar. A tab keeps its state while another one is shown. */
 export const TabsView = ({ state, renderRoute }: Props) => {
   const { options } = useScreen(state.routes[state.index]);
   const { routeName: shownTab } = state.routes[state.index];
   useEffect(() => fetchNextScreens(shownTab), [shownTab]);
   const hasBar = options.tabBarVisible !== false;
-  // A list that has been scrolled to its end moves when the bar goes or comes back.
+  // A list that is scrolled to its end moves when the tab bar appears or disappears.
   useLayoutEffect(() => holdTaps(), [hasBar]);
   return (
     <View style={styles.tabs}>

@@ -5,7 +5,7 @@ import { OnceShown } from './OnceShown';
 
 type Absent = ComponentType<{ hasFailed: boolean; onRetry: () => void }>;
 
-/** A component that the first screen can do without. `Absent` stands in for it until its code is here. */
+/** A component that the first screen does not need. `Absent` is shown until its code has loaded. */
 export const lazyView = <Props extends object>(
   load: () => Promise<ComponentType<Props>>,
   Absent: Absent = AbsentPart,
@@ -23,7 +23,7 @@ interface Overlay {
   onClose: () => void;
 }
 
-/** The same for what opens over the screens, and can be given up again before it is here. */
+/** The same for overlays. The user can close one even before its code has loaded. */
 export const lazyOverlay = <Props extends Overlay>(load: () => Promise<ComponentType<Props>>): ComponentType<Props> => {
   const code = ahead(onDemand(load));
   const Shown = (props: Props) => {

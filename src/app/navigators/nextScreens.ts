@@ -2,7 +2,10 @@ import type { ScreenName } from '@/navigation/screenList';
 import { whenIdle } from '@/platform/whenIdle';
 import { screenOf } from './screens';
 
-/** Where users go from each home tab, the most frequent way first. One screen brings those of its domain with it. */
+/**
+ * Where users go from each home tab, the most frequent screen first. One screen per domain is enough, because the
+ * others of that domain load with it.
+ */
 const nextScreens: Record<string, ScreenName[]> = {
   ItemsTabScreen: ['PartiesTabScreen', 'VoucherTabScreen', 'ItemCreationScreen', 'ItemStatementScreen'],
   PartiesTabScreen: ['AccountStatementScreen', 'AddPartyScreen', 'ContactSearchScreen', 'VoucherTabScreen'],
@@ -10,7 +13,7 @@ const nextScreens: Record<string, ScreenName[]> = {
   ReportsTabScreen: ['DayBookScreens'],
 };
 
-/** Fetches them one by one while nothing else is to be done. Call the result to stop. */
+/** Loads the code of these screens one by one while the app is idle. Call the result to stop. */
 export const fetchNextScreens = (tab: string): (() => void) => {
   let stop = () => {};
   let isStopped = false;
@@ -23,7 +26,7 @@ export const fetchNextScreens = (tab: string): (() => void) => {
           .then(() => fetchOneOf(others)),
     );
   };
-  // While the app is being built, each part would keep the developer's machine busy.
+  // During development, compiling each part would keep the developer's machine busy.
   if (!__DEV__) fetchOneOf(nextScreens[tab] ?? []);
   return () => {
     isStopped = true;

@@ -4,7 +4,7 @@ import { onDemand } from './onDemand';
 
 vi.mock('@/platform/renewPage', () => ({ renewPage: vi.fn() }));
 
-test('a part that did not come ahead of its time is asked for again when it is shown and on request', async () => {
+test('a part that failed to preload is loaded again when it is shown, and again on request', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const load = vi.fn<() => Promise<string[]>>().mockRejectedValue(new Error('No network'));
   const { now, watch, fetch } = onDemand(load);
@@ -16,7 +16,7 @@ test('a part that did not come ahead of its time is asked for again when it is s
   watch(() => seen.push(now()));
   await vi.waitFor(() => expect(now()).toBe('failed'));
   expect(load).toHaveBeenCalledTimes(2);
-  // Nobody had missed it the first time.
+  // The first failure did not matter, because nobody needed the part yet.
   expect(renewPage).toHaveBeenCalledTimes(1);
 
   load.mockResolvedValue(['a screen']);

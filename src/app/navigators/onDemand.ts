@@ -1,11 +1,11 @@
 import { useSyncExternalStore } from 'react';
 import { renewPage } from '@/platform/renewPage';
 
-/** A part of the app that is loaded when it is first asked for. */
+/** A part of the app whose code is loaded when it is first needed. */
 export interface OnDemand<Part> {
   watch: (onChange: () => void) => () => void;
   now: () => Part | 'loading' | 'failed';
-  /** Asks for it unless it is on its way or here; done when it has arrived or failed. */
+  /** Loads the part, unless it is loading or loaded already. Resolves once it has loaded or failed. */
   fetch: () => Promise<void>;
 }
 
@@ -23,7 +23,7 @@ export const onDemand = <Part extends object>(load: () => Promise<Part>): OnDema
     coming = load().then(become, (failure) => {
       console.error('A part of the app was not loaded', failure);
       coming = undefined;
-      // What was fetched ahead of its time is fetched again when somebody wants to see it.
+      // A part that failed to preload is loaded again when somebody wants to see it.
       become(watchers.size ? 'failed' : undefined);
       if (watchers.size) void renewPage();
     });
@@ -42,16 +42,16 @@ export const onDemand = <Part extends object>(load: () => Promise<Part>): OnDema
   };
 };
 
-/** Long enough for the first screen to be drawn, short beside the time for which it stands. */
+/** Long enough for the first screen to be drawn, and short compared with the time that the user spends on it. */
 const AFTER_THE_START_MS = 500;
 
-/** Fetched soon after the start, so that no tap has to wait for a network. */
+/** Loads a part soon after the start, so that no tap has to wait for the network. */
 export const ahead = <Part>(part: OnDemand<Part>): OnDemand<Part> => {
   setTimeout(part.now, AFTER_THE_START_MS);
   return part;
 };
 
-/** Came with the start itself. */
+/** For a part that belongs to the code loaded at the start. */
 export const atHand = <Part>(part: Part): OnDemand<Part> => ({
   watch: () => () => {},
   now: () => part,

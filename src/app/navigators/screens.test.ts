@@ -11,6 +11,6 @@ const screensOf = ({ routes }: Navigator): string[] =>
 test.each([
   ['main', true],
   ['party', false],
-])('every route of the %s app has its screen', (_name, isMainApp) => {
+])('every route of the %s app has a screen', (_name, isMainApp) => {
   expect(screensOf(rootOf(isMainApp)).filter((name) => !screenOf(name))).toEqual([]);
 });

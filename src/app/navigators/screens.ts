@@ -23,8 +23,8 @@ const partiesList = onDemand<ScreenComponent>(
 );
 
 /**
- * The screens of one domain, which arrive with the first of them that is asked for. What only they use comes with them:
- * the browser loads what several such parts use at the start, whoever the user is.
+ * The screens of one domain, which load together when one of them is first needed. If each loaded separately, the code
+ * that several of them use would already load when the app starts, for every user.
  */
 const together = <Name extends string>(
   list: Record<Name, unknown>,
@@ -41,7 +41,7 @@ const together = <Name extends string>(
   return mapValues(list, (_, name) => one(name));
 };
 
-/** Which screen stands at which route. Those to which a start can lead come while the title is up. */
+/** The screen of each route. Those on which the app may start load while the splash screen is visible. */
 const screens: Record<ScreenName, OnDemand<ScreenComponent>> = {
   // Sign-in and company
   Splash: atHand(Splash),

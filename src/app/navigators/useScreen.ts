@@ -6,7 +6,7 @@ import type { Navigation, Route, ScreenOptions } from '@/navigation/types';
 import { useOnDemand } from './onDemand';
 import { type ScreenComponent, screenOf } from './screens';
 
-/** The component that stands at a route, the `navigation` that it is given, and its `navigationOptions`. */
+/** The component of a route, the `navigation` that it receives, and its `navigationOptions`. */
 export const useScreen = (route: Route) => {
   const store = useStore<AppState>();
   const navigation = useMemo(() => createNavigation(store, route), [store, route]);

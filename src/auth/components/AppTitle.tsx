@@ -4,9 +4,9 @@ import { AppFonts } from '@/resources/AppFonts';
 import { AppStrings } from '@/resources/AppStrings';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
-/** The name of the app over its motto, for the theme-coloured screens of the start. */
+/** The app's name above its motto, for the start screens in the theme colour. */
 export const AppTitle = () => {
-  // Stays on one line on a narrow phone, in large text too.
+  // Keeps the name on one line on narrow phones, even if the phone uses large text.
   const { width, fontScale } = useWindowDimensions();
   const fontSize = Math.min(40, width / 10) / Math.max(1, fontScale / 1.3);
   return (

@@ -17,7 +17,7 @@ interface NewUserFieldsProps {
   nextField: RefObject<TextField | null>;
 }
 
-/** What only somebody who signs in for the first time is asked. */
+/** The extra fields for a user who signs in for the first time. */
 export const NewUserFields = ({ form, onChange, onSubmit, nextField }: NewUserFieldsProps) => {
   const emailField = useRef<TextField>(null);
   return (

@@ -2,7 +2,7 @@ import { AppStrings } from '@/resources/AppStrings';
 
 const SECONDS = 60;
 
-/** Counts the seconds down until another OTP may be asked for. */
+/** Counts down the seconds until the user may request another OTP. */
 export class ResendCountdown {
   private left = SECONDS;
   private isClosed = false;
@@ -22,7 +22,7 @@ export class ResendCountdown {
     this.tick();
   };
 
-  /** For good: an OTP that is sent after its screen has closed starts nothing. */
+  /** Stops for good: an OTP request that ends after its screen has closed must not restart the countdown. */
   close = () => {
     this.isClosed = true;
     this.stop();

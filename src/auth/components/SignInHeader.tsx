@@ -4,7 +4,7 @@ import { HeaderBar } from '@/ui/headers/HeaderBar';
 
 export interface SignInParams {
   title?: string;
-  /** Signs in again, for a new company password or because the sign-in has ended: with the number that is known here. */
+  /** The user signs in again, with the same number: to reset a company password, or because the session has expired. */
   isKnownUser?: boolean;
 }
 

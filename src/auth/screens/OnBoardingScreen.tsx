@@ -11,7 +11,7 @@ import { onBoardingSlides } from '../onBoardingSlides';
 
 const LAST = onBoardingSlides.length - 1;
 
-/** Five slides about the app, each a page of a sideways scroll view; they end at the sign-in. */
+/** Five slides about the app, which the user swipes through. The last one leads to the sign-in. */
 export const OnBoardingScreen = () => {
   const dispatch = useDispatch<AppDispatch>();
   const pages = useRef<ScrollView>(null);

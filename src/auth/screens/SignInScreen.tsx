@@ -84,7 +84,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private onSignInClick = () => {
     void sendTrackEvent(AnalyticsEvents.signButtonClicked);
-    // Phones fill in their own number with the code of the country.
+    // Autofill puts the country code before the phone's own number.
     const phone = toMobileNumber(this.state.phone.value);
     this.setState({ phone: { value: phone } }, () => {
       if (this.areValid({ phone: numberRule })) void this.askForOtp(phone);

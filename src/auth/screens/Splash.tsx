@@ -14,10 +14,10 @@ import { leaveSplash } from '../leaveSplash';
 
 const TITLE_MS = 3000;
 
-/** A slow start has already taken some of that time; a sign-out shows the title anew. */
+/** On startup, the title has already been visible while the app loaded. After a sign-out it shows for the full time. */
 let isStart = true;
 
-/** The first screen of every start, and the one to which a sign-out returns: shows the title, then leads on. */
+/** The first screen after a start or a sign-out. It shows the title for a moment, then moves on. */
 export const Splash = ({ navigation }: { navigation: Navigation }) => {
   const dispatch = useDispatch<AppDispatch>();
 
@@ -31,13 +31,13 @@ export const Splash = ({ navigation }: { navigation: Navigation }) => {
     const leadOnLater = (afterMs = TITLE_MS) => {
       clearTimeout(timer);
       timer = setTimeout(() => {
-        // What the device cannot read now it may read in a moment; leaving for anywhere would sign the user out.
+        // If the device's storage cannot be read, try again later: moving on would sign the user out.
         dispatch(leaveSplash()).catch(() => leadOnLater());
       }, afterMs);
     };
     leadOnLater(isStart ? TITLE_MS - titleShownMs() : TITLE_MS);
     isStart = false;
-    // It may have stayed below the other screens, and a sign-out then only brings it up again.
+    // This screen may have stayed open below the others. A sign-out then only brings it back into focus.
     const focus = navigation.addListener('didFocus', ({ action }) => {
       if (action.type === ActionTypes.global.LOGOUT) leadOnLater();
     });

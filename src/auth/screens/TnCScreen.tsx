@@ -38,7 +38,7 @@ class Screen extends BaseScreen<Props> {
   }
 }
 
-/** The terms, before the first sign-in. */
+/** The terms of service, shown before the first sign-in. */
 export const TnCScreen = connectScreen()(Screen);
 
 const styles = StyleSheet.create({

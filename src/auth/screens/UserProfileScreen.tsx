@@ -58,7 +58,7 @@ const ProfileRow = ({ label, value }: { label: string; value?: string }) => (
   </>
 );
 
-/** Who is signed in, and the way out. */
+/** Shows who is signed in, with a button to sign out. */
 export const UserProfileScreen = connectScreen()(Screen);
 
 const styles = StyleSheet.create({

@@ -156,7 +156,7 @@ class Screen extends BaseScreen<Props, State> {
     const verify = async ({ onSuccess, onFailure }: Required<Callbacks>) => {
       const { failure, reason } = await dispatch(signInActions.verifyOTP({ ...verification, onSuccess }));
       if (reason === reasons.inviteCode) wrongField = 'inviteCode';
-      // What it then asks for must be there to be tapped.
+      // The error asks the user to request a new OTP, so the button for that has to work at once.
       if (reason === reasons.tooManyTries) this.countdown.finish();
       if (failure) onFailure(failure);
     };
@@ -170,7 +170,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Takes the one-time password, and the name of somebody who is new. */
+/** Takes the one-time password and, from a new user, a name. */
 export const VerifyScreen = connectScreen((state) => ({
   phone: state.signIn.phone,
   isNewUser: state.signIn.isNewUser,

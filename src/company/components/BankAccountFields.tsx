@@ -6,9 +6,9 @@ import { FormImages } from '@/ui/images/FormImages';
 import type { BankAccount } from '../types';
 
 interface BankAccountFieldsProps {
-  /** What `BaseScreen.field` gives for the field of the account. */
+  /** `BaseScreen.field` of the screen that holds the form. */
   field: (name: keyof Omit<BankAccount, 'id'>) => Pick<TextFieldProps, 'text' | 'error' | 'onTextChange'>;
-  /** The user has left the field of the IFSC code. */
+  /** Called when the user leaves the IFSC code field. */
   onIfscCode?: (ifscCode: string) => void;
 }
 

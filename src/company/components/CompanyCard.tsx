@@ -9,7 +9,7 @@ import { withSecondName } from '@/utils/names';
 import type { Company } from '../types';
 
 interface CompanyCardProps {
-  /** Not there until the list of companies has come. */
+  /** Absent until the list of companies has loaded. */
   company?: Company;
   onPress: () => void;
 }

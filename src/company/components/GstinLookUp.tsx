@@ -41,7 +41,7 @@ export const GstinLookUp = ({ onFound, onFailure }: GstinLookUpProps) => {
           setGstin('');
           onFound(business);
         },
-        // The number stays in the sheet, to be corrected or tried again.
+        // The typed number stays, so that the user can correct it or try again.
         onFailure: (message) => {
           end();
           onFailure(message);

@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { AppImages } from '@/ui/images/AppImages';
 import { LoadingImage } from '@/ui/images/LoadingImage';
 
-/** Where the logo of a new company shows, or a plus until there is one. */
+/** The logo of a new company, or a plus sign until one is chosen. */
 export const LogoTile = ({ url, isUploading }: { url?: string; isUploading: boolean }) => (
   <View style={styles.tile}>
     {!isUploading && url !== undefined && <LoadingImage resizeMode="cover" source={{ uri: url }} style={styles.logo} />}

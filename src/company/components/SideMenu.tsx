@@ -13,7 +13,7 @@ import { SideMenuSections } from './menu/SideMenuSections';
 
 const NO_COMPANY: CompanyProfile = { id: '', name: '', logoUrl: '' };
 
-/** The list knows a name that has changed since the company was opened. */
+/** Prefers the company list, which also has changes made since the company was opened. */
 const openCompanyProfile = (companyLogin: CompanyLoginState): CompanyProfile => {
   const listed = companyLogin.companiesList.find(({ id }) => id === companyLogin.selectedCompanyId);
   return {
@@ -24,7 +24,7 @@ const openCompanyProfile = (companyLogin: CompanyLoginState): CompanyProfile => 
   };
 };
 
-/** Who is signed in, as the device remembers it; read again whenever a sign-in or a company changes the state. */
+/** The signed-in user, read from the device. Read again when `companyLogin` changes, as it does after a sign-in. */
 const useUserProfile = (companyLogin: CompanyLoginState): UserProfile => {
   const [profile, setProfile] = useState<UserProfile>({ name: '', phone: '' });
   useEffect(() => {
@@ -37,7 +37,7 @@ const useUserProfile = (companyLogin: CompanyLoginState): UserProfile => {
 };
 
 interface SideMenuProps {
-  /** Around the sign-in screens no company is open, even when one has been picked. */
+  /** True in the drawer of the sign-in screens, where no company is open even if one has been selected. */
   isSignInSide: boolean;
 }
 

@@ -26,9 +26,12 @@ declare module '@/navigation/screenParams' {
   interface ScreenParams {
     AddAccountScreen: {
       branch?: unknown;
-      /** What the new account has been looked for by. */
+      /** The text that the user has searched for. Proposed as the name. */
       accountName?: string;
-      /** The group whose accounts the opener offers: in another one, it would not offer the new account again. */
+      /**
+       * The account group to propose. The calling screen only offers accounts of this group, so the new one belongs
+       * there.
+       */
       groupPath?: string;
     };
   }

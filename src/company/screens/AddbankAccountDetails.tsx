@@ -112,7 +112,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** The company's own accounts at banks. */
+/** Lists the company's own bank accounts. */
 export const AddbankAccountDetails = connectScreen(({ companiesAccounts: { bankAccounts } }) => ({
   accounts: bankAccounts,
 }))(Screen);

@@ -29,7 +29,7 @@ Screen.navigationOptions = ({ navigation }: { navigation: Navigation }) => ({
   header: <HeaderBar navigation={navigation} title={AppStrings.registerCompanyText} />,
 });
 
-/** Follows a request to join a company. */
+/** Shown after the user has asked to join a company. */
 export const ApprovalWaitingScreen = connectScreen()(Screen);
 
 const styles = StyleSheet.create({

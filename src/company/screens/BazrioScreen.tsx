@@ -26,19 +26,19 @@ import type { Company } from '../types';
 interface Props extends ScreenProps {
   dispatch: AppDispatch;
   company?: Company;
-  /** Absent when it could not be found out. */
+  /** Absent when the status could not be loaded. */
   isOnline?: boolean;
 }
 
 interface State extends ScreenState {
   shopName: FormField;
-  /** Under which the store can be found now. */
+  /** The store's current name in its link. Empty until the store has one. */
   createdName: string;
 }
 
 const LINK_PREFIX = `${ENVIRONMENT.webUrl ?? ''}view/bazrio/`;
 
-/** The words of a name, without what a store's address cannot hold. */
+/** Makes a store address from a company name: its words joined by hyphens, without special characters. */
 const toAddress = (name: string) =>
   name
     .replace(/[^a-z\d\s-]/gi, '')
@@ -46,7 +46,7 @@ const toAddress = (name: string) =>
     .split(/[\s-]+/)
     .join('-');
 
-/** Until the owner has chosen a name, the company's own is proposed. */
+/** Proposes the company's own name until the owner has chosen one. */
 const storeOf = (company?: Company): Pick<State, 'shopName' | 'createdName'> => ({
   shopName: { value: company?.eShopPathName ?? toAddress(company?.name ?? '') },
   createdName: company?.eShopPathName ?? '',
@@ -64,14 +64,14 @@ class Screen extends BaseScreen<Props, State> {
     this.readStatus();
   }
 
-  /** Once it is online, a store comes back under the name that it had. */
+  /** A store that goes online again gets its previous name back from the backend. */
   override componentDidUpdate({ company: former }: Props) {
     const { company } = this.props;
     const isSame = company?.id === former?.id && company?.eShopPathName === former?.eShopPathName;
     if (!isSame) this.setState(storeOf(company));
   }
 
-  /** Turned on but never named, there is no store after all. */
+  /** Without a name there is no store, even if the switch is on: load the true status. */
   override componentWillUnmount() {
     if (this.props.isOnline && !this.state.createdName) this.readStatus();
     super.componentWillUnmount();
@@ -174,7 +174,7 @@ class Screen extends BaseScreen<Props, State> {
     };
     const onFailure = (message: string) => {
       this.hideLoader();
-      // The answer alone may have got lost: then the store is open under this name.
+      // Perhaps only the reply got lost. Then the store exists, and the list has its name.
       dispatch(companyLoginActions.fetchCompanyList());
       if (message) this.updateError(true, `${message}!`, false, 'shopName');
       else this.showErrorUI('Unable to create Bazrio, Please try again later!');
@@ -197,7 +197,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 }
 
-/** Opens and closes the company's online store, names it and spreads its link. */
+/** Opens, closes and names the company's online store, and shares its link. */
 export const BazrioScreen = connectScreen(({ companyLogin, eShop }) => ({
   company: companyLogin.companiesList.find(({ id }) => id === companyLogin.selectedCompanyId),
   isOnline: eShop.isEnabled,

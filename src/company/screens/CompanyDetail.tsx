@@ -80,7 +80,7 @@ class Screen extends BaseScreen<Props, State> {
           />
           <Image resizeMode="contain" source={AppImages.RIGHT_ARROW} style={styles.arrow} />
         </Touchable>
-        {/* Every company has one: none means that they are not known. */}
+        {/* Every company has a branch, so an empty list means that the branches have not loaded. */}
         <SectionHeader title={branches.length > 0 ? `Branches(${branches.length})` : 'Branches'} />
         <CommonList
           data={branches}
@@ -100,7 +100,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private get company() {
     const { id } = this.getNavigationParam('data');
-    // Of a company that the user has just been let into, the list may still tell no more than its name.
+    // After a request to join has been accepted, the list may be out of date and still hold little more than the name.
     return this.props.companiesList.find((company) => company.id === id && !isWaitingForApproval(company));
   }
 

@@ -109,7 +109,8 @@ class Screen extends BaseScreen<Props, State> {
     this.send(
       async (callbacks) => {
         const { failure } = await dispatch(companiesActions.updateCompany({ data, filledWith, ...callbacks }));
-        // After a failure too, unless the user has gone: only the answer may have got lost.
+        // Also after a failure, since only the reply may have got lost. An empty text means that the user has left the
+        // company.
         if (failure !== '') void dispatch(companyLoginActions.fetchCompanyList());
       },
       {
@@ -124,7 +125,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Corrects what the company is called, where it belongs and its PAN. */
+/** Edits the names, the industry and the PAN of the company. */
 export const CompanyEdit = connectScreen(({ configuration: { industryTypes } }) => ({ industryTypes }))(Screen);
 
 const LOGO = 100;

@@ -30,7 +30,7 @@ interface Props extends ScreenProps {
 }
 
 interface State extends ScreenState {
-  /** The company opened last, as long as its login is kept on this phone. */
+  /** The company opened last, if the user has chosen to stay logged in to it. */
   currentCompanyId?: string;
   /** Why the companies could not be loaded. */
   failure?: string;
@@ -130,7 +130,7 @@ class Screen extends BaseScreen<Props, State> {
     return this.props.companiesList.find(({ id }) => id === this.state.currentCompanyId);
   }
 
-  /** At most once: opening a company changes the state, and every change would open it again. */
+  /** Runs only once: opening a company changes the state, which would open it again and again. */
   private reopenCurrentCompany() {
     const company = this.findCurrentCompany();
     if (!company || this.hasReopened || this.props.switchCompany || !this.props.navigation.isFocused()) return;
@@ -169,7 +169,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** The user's companies: where every way into one begins. */
+/** The user's companies. Each one is opened from here. */
 export const CompanyListScreen = connectScreen(({ companyLogin, signIn }) => ({
   companiesList: companyLogin.companiesList,
   switchCompany: companyLogin.switchCompany,

@@ -102,7 +102,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 }
 
-/** Ends the way of a forgotten company password: sets a new one and opens the company. */
+/** Last step after a forgotten company password: sets a new one and opens the company. */
 export const CompanyNewPassword = connectScreen((state) => ({
   companyId: state.companyLogin.selectedCompanyId,
   companyName: selectedCompanyName(state),

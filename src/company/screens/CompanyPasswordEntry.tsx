@@ -103,7 +103,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Opens the picked company with its password. */
+/** Asks for the password of the selected company and opens it. */
 export const CompanyPasswordEntry = connectScreen((state) => ({
   companyId: state.companyLogin.selectedCompanyId,
   companyName: selectedCompanyName(state),

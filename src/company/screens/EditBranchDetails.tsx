@@ -18,11 +18,11 @@ import type { Branch, Company } from '../types';
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
     EditBranchDetails: {
-      /** None when one is added. */
+      /** Absent when a branch is added. */
       branch?: Branch;
       selectedCompany: Pick<Company, 'id'>;
       mode: ValueOf<'EDIT_BRANCH_MODE'>;
-      /** Loads the branches anew, and the company, which shows the address of its main one. */
+      /** Reloads the branches and the company, whose address is that of its main branch. */
       onChanged: () => void;
     };
   }
@@ -41,7 +41,7 @@ interface State extends ScreenState {
   pincode: FormField;
   city: FormField;
   state: FormField;
-  /** The stored key. */
+  /** The key stored by the backend, not the text on screen. */
   gstBusinessType: FormField;
   gstin: FormField;
   isDeleting: boolean;
@@ -136,7 +136,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  /** The tax of every invoice depends on the state, which may still be on its way. */
+  /** Waits for the pincode look-up, which fills in the state: the tax of every invoice depends on it. */
   private save = () => {
     const lookUp = this.pincode.complete(this.state.pincode.value);
     this.setState({ isDeleting: false });
@@ -145,10 +145,10 @@ class Screen extends BaseScreen<Props, State> {
 
   private sendDetails = () => {
     const { notEmpty, gstin: gstinRule } = validationRules;
-    // Without a state the tax would be split wrongly, and without a business type there would be none.
+    // Without a state the tax would be split wrongly. Without a business type no tax would be charged.
     const rules = { name: notEmpty, address: notEmpty, pincode: notEmpty, state: notEmpty, gstBusinessType: notEmpty };
     const { details: data, filledWith } = this;
-    // The register may have found one that the rule does not know.
+    // An unchanged GSTIN isn't checked: it may come from the GST register and still break the rule.
     const hasNewGstin = data.gstin !== filledWith.gstin;
     if (!this.areValid({ ...rules, ...(hasNewGstin && { gstin: gstinRule }) })) return;
 
@@ -194,7 +194,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 }
 
-/** Adds, corrects or deletes a branch of the open company. */
+/** Adds, edits or deletes a branch of the open company. */
 export const EditBranchDetails = connectScreen(({ companies, companyLogin }) => ({
   branches: companies.branches,
   mainBranchId: companyLogin.selectedCompanyPrimaryBranchId,

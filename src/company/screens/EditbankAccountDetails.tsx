@@ -17,7 +17,7 @@ import type { BankAccount } from '../types';
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
     EditbankAccountDetails: {
-      /** None when one is added. */
+      /** Absent when an account is added. */
       item?: BankAccount;
       mode: ValueOf<'ADD_BANK_DETAILS_MODE'>;
     };
@@ -89,7 +89,7 @@ class Screen extends BaseScreen<Props, State> {
     return this.getNavigationParam('mode') === AppConstants.ADD_BANK_DETAILS_MODE.CREATE;
   }
 
-  /** Bank and branch may still be on their way. */
+  /** Waits for the IFSC look-up, which fills in bank and branch. */
   private onSaveClick = () =>
     this.sendAfter(this.bank.complete(ifscCodeOf(this.state.ifscCode.value)), (isGood) => isGood && this.save());
 
@@ -117,7 +117,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Adds or corrects an account of the company at a bank. */
+/** Adds or edits one of the company's bank accounts. */
 export const EditbankAccountDetails = connectScreen()(Screen);
 
 const styles = StyleSheet.create({

@@ -74,7 +74,7 @@ class Screen extends BaseScreen<Props> {
   }
 }
 
-/** The year in which the user works: every range of dates begins with it. */
+/** Selects the financial year that the user works in. It is the default period of lists and reports. */
 export const FinancialYearScreen = connectScreen(({ companies }) => ({
   financialYear: companies.companySettings.financialYear,
 }))(Screen);

@@ -41,7 +41,7 @@ interface Props extends ScreenProps {
 
 interface State extends ScreenState {
   industry: FormField;
-  /** The shown text. */
+  /** The text on screen, not the key stored by the backend. */
   businessType: FormField;
   gstOrPan: FormField;
   legalBusinessName: FormField;
@@ -81,7 +81,7 @@ class Screen extends BaseScreen<Props, State> {
   private readonly stateField = createRef<TextField>();
 
   private geoLoc?: GeoLocation;
-  /** The register has found it, whatever it looks like. */
+  /** A GSTIN found in the GST register. Accepted even if it breaks the rule for GSTINs. */
   private registeredGstin?: string;
 
   private readonly pincode = pincodeLookUp(
@@ -98,7 +98,10 @@ class Screen extends BaseScreen<Props, State> {
     this.props.dispatch(configurationActions.getIndustryTypes());
   }
 
-  /** To the companies, wherever the user came from. With this the list does not open one of them by itself. */
+  /**
+   * Leads to the company list, wherever the user came from. `switchCompany` keeps the list from reopening a company by
+   * itself.
+   */
   override handleBackClickEvent = () => {
     const { dispatch, isFromHome } = this.props;
     dispatch(companiesActions.unsetSwitchCompany({ switchCompany: true, isFromHome }));
@@ -223,7 +226,7 @@ class Screen extends BaseScreen<Props, State> {
     return this.state.businessType.value !== AppStrings.unregisteredBusiness;
   }
 
-  /** City and country follow the pincode. */
+  /** The look-up of the pincode fills in city and country. */
   private fillFromRegister = ({ gst, gstBusinessType, name, pin = '', state, addr, panCard }: GstinFill) => {
     const businessType = GST_BUSINESS_TYPES[gstBusinessType.toLowerCase()];
     this.pincode.known = '';
@@ -242,7 +245,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   };
 
-  /** A file lies with a company: without an open one the logo stays on the phone until the new company is there. */
+  /** Files belong to a company. If none is open, the logo stays on the phone until the new company exists. */
   private keepLogo = async (file: FileToUpload, { onSuccess, onFailure }: Required<Callbacks>) => {
     const token = await localStorageHelper.getItemFromStorage(StorageKeys.COMPANY_ACCESS_TOKEN).catch(() => null);
     if (!token) {
@@ -262,7 +265,7 @@ class Screen extends BaseScreen<Props, State> {
     }
   };
 
-  /** What the pincode stands for may still be on its way. */
+  /** Waits for the pincode look-up, which fills in parts of the address. */
   private onNextClick = () => {
     void sendTrackEvent(AnalyticsEvents.companyRegBtnClick);
     this.sendAfter(this.pincode.complete(this.state.pincode.value), (isFound) => this.handOver(isFound));
@@ -280,7 +283,7 @@ class Screen extends BaseScreen<Props, State> {
       state: notEmpty,
       businessType: notEmpty,
       ...(this.hasGST && this.state.gstOrPan.value !== this.registeredGstin && { gstOrPan: gstin }),
-      // One that has just been looked up in vain says so itself.
+      // After a failed look-up the field already shows its own error.
       ...(isPincodeFound && { pincode: isWhole ? onlyNumbers : pincode }),
     });
     if (!isFilled) return;
@@ -317,7 +320,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 }
 
-/** Collects what a new company is registered with. */
+/** The form for a new company. The next screen asks for its password. */
 export const NewCompanyRegisterScreen = connectScreen(({ configuration, companyLogin }) => ({
   industryTypes: configuration.industryTypes,
   isFromHome: companyLogin.isFromHome,

@@ -114,7 +114,7 @@ class Screen extends BaseScreen<Props, State> {
     this.setState({ isLoading: true, failure: undefined });
     const onFailure = (failure: string) => {
       this.setState({ isLoading: false, failure });
-      // The list of an earlier visit stays, and its end may be out of sight.
+      // The list may still be there from an earlier visit. Then the failure is shown below it, perhaps out of sight.
       if (this.props.referralList) this.showErrorUI(failure);
     };
     this.props.dispatch(referralsActions.getReferralList({ onSuccess: this.hideLoader, onFailure }));
@@ -133,7 +133,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 }
 
-/** The user's invite code, and who has joined with it. */
+/** The user's invite code, and the users who have joined with it. */
 export const ReferAndEarn = connectScreen(({ referral: { referralList } }) => ({ referralList }))(Screen);
 
 const styles = StyleSheet.create({

@@ -94,7 +94,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 }
 
-/** Takes the bank account of a new company. Nothing opens it yet: accounts are added once the company is open. */
+/** Asks for the bank account of a new company. Not in use yet: accounts are added once the company is open. */
 export const RegisterCompanyBankDetails = connectScreen()(Screen);
 
 const styles = StyleSheet.create({

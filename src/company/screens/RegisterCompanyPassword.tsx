@@ -95,13 +95,13 @@ class Screen extends BaseScreen<Props, State> {
     const registration = { companyDetails, password: password.value, skipSimilarCompanyCheck: false };
     this.send(
       (callbacks) => this.props.dispatch(registerCompanyActions.registerCompany({ ...registration, ...callbacks })),
-      // Similar companies are asked about on the next screen, from which one may come back.
+      // The next screen may ask about similar companies, and the user can come back from there.
       { staysOpen: true },
     );
   };
 }
 
-/** Takes the password of the new company and registers it. */
+/** Asks for the new company's password and registers the company. */
 export const RegisterCompanyPassword = connectScreen()(Screen);
 
 const styles = StyleSheet.create({

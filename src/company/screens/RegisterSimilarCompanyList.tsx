@@ -68,7 +68,7 @@ class Screen extends BaseScreen<Props> {
   private onCompanyClick = ({ id, name }: SimilarCompany) => {
     const { dispatch, companiesList } = this.props;
     const own = companiesList.find((company) => company.id === id);
-    // Whoever has it already need not ask anybody.
+    // The user already belongs to this company and needn't ask to join.
     if (own && !isWaitingForApproval(own)) return dispatch(companyLoginActions.selectCompany(own));
     this.ask(AppStrings.joinCompanyText + name, () =>
       dispatch(
@@ -101,7 +101,7 @@ class Screen extends BaseScreen<Props> {
   }
 }
 
-/** Lets the user join one of the companies like the new one, or register it all the same. */
+/** Shows companies similar to the new one. The user can join one of them or register the new one anyway. */
 export const RegisterSimilarCompanyList = connectScreen(({ companyLogin: { companiesList } }) => ({ companiesList }))(
   Screen,
 );

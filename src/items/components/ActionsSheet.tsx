@@ -19,7 +19,7 @@ interface ActionsSheetProps {
   ref: Ref<ModalBottomSheet>;
 }
 
-/** Offers what can be done with one item or with several. */
+/** A bottom sheet with the actions for one item or for several. */
 export const ActionsSheet = ({ title, label, actions, onClose, ref }: ActionsSheetProps) => (
   <ModalBottomSheet label={label} onTouchOutside={onClose} ref={ref}>
     <BottomSheetHeader onClosePress={onClose} title={title} />

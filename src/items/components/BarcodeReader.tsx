@@ -12,14 +12,14 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 
 interface BarcodeReaderProps {
   onRead: (barcode: string) => void;
-  /** The user lets the app use the camera. */
+  /** The user has allowed the app to use the camera. */
   hasCamera: boolean;
 }
 
-/** Looks through the camera, whose frame shows where to hold a barcode. */
+/** Shows the camera picture with a frame to hold the barcode in. In the browser, barcodes can also be typed. */
 export const BarcodeReader = ({ onRead, hasCamera }: BarcodeReaderProps) => {
   const [isLit, setLit] = useState(false);
-  // Camera and light would go on under the form of a line.
+  // Turns camera and light off while the form of a line covers this screen.
   const isShown = useSelector(useContext(ScreenShown));
   return (
     <>

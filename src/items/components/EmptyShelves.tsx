@@ -9,7 +9,7 @@ import { firstCharCapital } from '@/utils/format';
 
 export const ADD_ITEMS = `+ Add New ${firstCharCapital(AppStrings.items)}`;
 
-/** What a company without items sees of its list. */
+/** Shown instead of the item list while the company has no items. */
 export const EmptyShelves = ({ onAdd }: { onAdd: () => void }) => (
   <ImageBackground resizeMode="stretch" source={AppImages.ITEM_BACKGROUND_IMAGE} style={styles.shelves}>
     <TextLabel style={styles.title} text="Shelves are Empty" />

@@ -8,7 +8,7 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 
 interface FilterKindRowProps {
   title: string;
-  /** What is chosen. */
+  /** The current choice, as text. */
   choice?: string;
   onPress: () => void;
 }

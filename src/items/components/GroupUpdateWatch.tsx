@@ -10,22 +10,22 @@ import type { AppDispatch, AppState } from '@/services/state';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
-/** How often it looks whether an update has begun, and how far that has come. */
+/** Milliseconds between two checks: for an update that has begun, and for the progress of a running one. */
 const LOOK_MS = 5000;
 const FOLLOW_MS = 1000;
 
 interface GroupUpdateWatchProps {
   navigation: Pick<Navigation, 'addListener' | 'isFocused'>;
   groupId: string;
-  /** The server has begun to change the group's items. */
+  /** The backend has begun to update the group's items. */
   onBegin: () => void;
-  /** All of them are changed. */
+  /** All of the group's items have been updated. */
   onEnd: () => void;
 }
 
 /**
- * Watches for an update of the open group's items on the server. While one runs, it covers the list and tells how far it
- * has come; the header stays usable.
+ * Watches for updates of the open group's items by the backend. While one runs, its progress covers the list; the
+ * header stays usable.
  */
 export const GroupUpdateWatch = ({ navigation, ...props }: GroupUpdateWatchProps) => {
   const [isFocused, setIsFocused] = useState(navigation.isFocused);
@@ -39,7 +39,7 @@ export const GroupUpdateWatch = ({ navigation, ...props }: GroupUpdateWatchProps
   return isFocused ? <Watch {...props} /> : null;
 };
 
-/** Runs again and again, the next time a while after it has ended, until the result is called. */
+/** Calls `run` repeatedly, `pause` milliseconds after each call has ended. The returned function stops it. */
 const repeat = (run: () => Promise<unknown>, pause: number, firstDelay = 0): (() => void) => {
   let isStopped = false;
   let timer: ReturnType<typeof setTimeout>;
@@ -74,7 +74,7 @@ const Watch = ({ groupId, onBegin, onEnd }: Omit<GroupUpdateWatchProps, 'navigat
     begin();
     let isCurrent = true;
     const follow = async () => {
-      // A failed look is followed by the next one.
+      // If this request fails, the next one tries again.
       const reply = await getTrackerIdDetails({ trackingId }).catch(() => undefined);
       if (!reply || !isCurrent) return;
       const now = withItemGroup(reply);

@@ -29,9 +29,9 @@ import { NoItems } from './NoItems';
 
 export interface ItemFinderHandle {
   reload: () => void;
-  /** Shows all items again, after one has been saved. */
+  /** Clears the search and the filter, so that an item that was just created is listed. */
   restart: () => void;
-  /** One of the items bears this name now: it stays in sight. */
+  /** Keeps a renamed item in sight: if the search text no longer finds it, its new name is searched for. */
   follow: (name: string) => void;
 }
 
@@ -44,24 +44,24 @@ interface ItemFinderProps {
   /** The group whose attributes the filter offers. */
   group?: ItemGroup;
   renderItem: (row: { item: InventoryItem }) => ReactElement;
-  /** What the rows depend on beside the items. */
+  /** Anything besides the items that the rows depend on. */
   extraData: unknown;
   renderListHeader?: () => ReactElement;
-  /** Gets the name that was looked for, if any. Without it only items that there are can be had. */
+  /** Receives the name that was searched for, if any. Without this callback the user cannot add items here. */
   onAddItem?: (name: string) => void;
   onFailure: (message?: string) => void;
-  /** Changes the rows while neither text nor filter narrows them. */
+  /** Changes the rows while there is neither a search text nor a filter. */
   filterRows?: (rows: readonly InventoryItem[]) => readonly InventoryItem[];
-  /** Stands between the search box and the rows. */
+  /** Rendered between the search box and the rows. */
   renderTop?: (rows: readonly InventoryItem[], name: string, isSearching: boolean) => ReactNode;
-  /** Lies over the lower end of the rows. */
+  /** Rendered over the bottom of the list. */
   renderBottom?: (rows: readonly InventoryItem[]) => ReactNode;
   ref?: Ref<ItemFinderHandle>;
 }
 
 const everything = { text: '', isBarcode: false, filter: {} as ItemListFilter };
 
-/** Finds items: all of them page by page, those that pass a filter, or those that the hosted search finds for a text. */
+/** A search box and a list of items: all of them, filtered ones, or what the hosted search finds for a text. */
 export const ItemFinder = ({
   navigation,
   dispatch,
@@ -84,7 +84,7 @@ export const ItemFinder = ({
 
   const canSearch = useSelector(({ companies }: AppState) => searchCredentials(companies.alogliaConfig) !== undefined);
   useEffect(() => {
-    // They may not have come when the company was opened.
+    // Loading the search credentials may have failed when the company was opened.
     if (!canSearch) dispatch(companiesActions.getAlgoliaToken());
   }, [canSearch, dispatch]);
 
@@ -98,7 +98,7 @@ export const ItemFinder = ({
   const leaveFirstPage = useEffectEvent(() => {
     if (searchText || isFiltered) dispatch(itemsActions.getItemsListWithFilter({ loadedBy: 'closed item search' }));
   });
-  // The next search begins with these rows instead of an empty screen.
+  // Loads all items again on closing, so that the next search begins with their first page, not with an empty screen.
   useEffect(() => () => leaveFirstPage(), []);
 
   const reload = () => list.current?.reload();
@@ -135,7 +135,7 @@ export const ItemFinder = ({
     <>
       <ItemSearchBox
         isBarcode={isBarcode}
-        // A search by text heeds the type alone.
+        // A text search applies only the item type of the filter.
         isFiltered={searchText ? isFiltering({ selectedItemType: filter.selectedItemType }) : isFiltered}
         onBackPress={navigation.goBack}
         onBarcodeClick={() => change({ isBarcode: !isBarcode })}

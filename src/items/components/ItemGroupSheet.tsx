@@ -17,16 +17,16 @@ export interface ItemGroupSheetHandle {
 }
 
 interface ItemGroupSheetProps {
-  /** Gets nothing when the items of all groups are chosen. */
+  /** Called without a group when the user chooses the items of all groups. */
   onSelect: (group?: ItemGroup) => void;
   /** Whether "All items group" heads the list. */
   offersAll?: boolean;
-  /** Gets the name that was looked for, if any. */
+  /** Receives the name that was searched for, if any. */
   onNewGroup?: (name: string) => void;
   ref?: Ref<ItemGroupSheetHandle>;
 }
 
-/** Offers the company's item groups, to be searched by name. */
+/** Lets the user choose one of the company's item groups, with a search by name. */
 export const ItemGroupSheet = memo(function ItemGroupSheet({
   onSelect,
   offersAll = false,
@@ -59,7 +59,7 @@ export const ItemGroupSheet = memo(function ItemGroupSheet({
   };
   useImperativeHandle(ref, () => ({
     openSheet: () => {
-      // They may not have come with the company, and other phones define some, too.
+      // The groups may not have been loaded with the company, and other phones may have added some since.
       if (groups.length === 0) reload();
       else void dispatch(itemsActions.getItemGroupListing({}));
       sheet.current?.openSheet();

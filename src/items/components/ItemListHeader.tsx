@@ -6,7 +6,7 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 
 const SELLING_PRICES = `${AppStrings.wsp}/${AppStrings.rsp}`;
 
-/** Heads the rows of a picker: the item, and what its prices are. */
+/** The column titles above the rows of an item picker. */
 export const ItemListHeader = ({ prices = SELLING_PRICES }: { prices?: string }) => (
   <View style={styles.band}>
     <TextLabel style={styles.text} text="Items List" />

@@ -26,7 +26,7 @@ import {
 } from './itemRowParts';
 import { type LineOfItem, SelectedInVoucher } from './SelectedInVoucher';
 
-/** In a voucher's picker a tap also tells whether the voucher has the item already. */
+/** In the item picker of a voucher, the callbacks also receive whether the voucher already has the item. */
 type Taps =
   | { isVoucher?: false; onPress?: (row: Chosen) => void; onCheckboxPress?: (row: Chosen) => void }
   | {
@@ -47,7 +47,7 @@ export type ItemListRowProps = Taps &
     onLongPress?: (row: Chosen) => void;
   };
 
-/** With one label or none. */
+/** Approximate. Rows with labels are a little higher. */
 export const ITEM_ROW_HEIGHT = 115;
 
 /** An item with its codes, prices, stock and labels. */
@@ -105,7 +105,7 @@ export const ItemListRow = memo(function ItemListRow(props: ItemListRowProps) {
   );
 });
 
-/** Most of the row. A list that goes over to selecting, or ticks a row, leaves it as it is. */
+/** Most of the row, memoised so that ticking a row or starting a selection does not render it again. */
 const Facts = memo(function Facts({
   data,
   isCreditDebitType,
@@ -113,7 +113,7 @@ const Facts = memo(function Facts({
   onPressItemQtyShow,
 }: Pick<ItemListRowProps, 'data' | 'isCreditDebitType' | 'isQtyLoading' | 'onPressItemQtyShow'>) {
   const { billedAt, unit = '', unitSellWholeSalePrice, unitSellRetailPrice } = data;
-  // A bill tells neither an item's selling prices nor its type, but what it was sold for.
+  // The line of a bill has neither selling prices nor an item type, but the price that was billed.
   return (
     <>
       <Line end={<Stock {...{ data, isQtyLoading, onPressItemQtyShow }} />}>
@@ -148,7 +148,7 @@ const Price = ({ amount, kind }: { amount: InventoryItem['unitPrice']; kind: str
 
 const styles = StyleSheet.create({
   stillLine: { flexDirection: 'row', alignItems: 'center', minHeight: 18, pointerEvents: 'none' },
-  // It is higher than its line, and leaves the stock below to itself.
+  // Taller than its line, and shifted up so that it does not cover the stock below.
   box: { marginTop: -16, marginBottom: -8 },
   code: { flexGrow: 1, flexShrink: 1, flexBasis: 0, marginRight: 8, fontSize: AppTheme.mediumTextSize },
   barcode: { width: 16, height: 12, resizeMode: 'contain' },

@@ -8,9 +8,9 @@ import type { InventoryItem } from '../types';
 
 interface ItemPictureProps {
   item: Pick<InventoryItem, 'name' | 'images'>;
-  /** Without it the picture is only looked at. */
+  /** Without it the picture cannot be pressed. */
   onPress?: () => void;
-  /** A further picture is on its way to the server. */
+  /** Another picture of the item is being uploaded. */
   isUploading?: boolean;
 }
 

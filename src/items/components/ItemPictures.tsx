@@ -21,25 +21,25 @@ const SOURCES = [CAMERA, PHOTO, 'cancel'];
 
 export interface ItemPicturesProps {
   dispatch: AppDispatch;
-  /** A picture can be drawn on before it is uploaded, instead of being cut to size. */
+  /** The user can draw on a picture before it is uploaded, instead of cropping it. */
   canSketch?: boolean;
-  /** The items of the uploads that run, once for each pick. */
+  /** The items whose pictures are being uploaded. An item is listed once for each upload. */
   uploading: readonly number[];
   onUploadingChange: (change: (uploading: readonly number[]) => number[]) => void;
-  /** The carousel has come up or gone. */
+  /** The picture carousel has opened or closed. */
   onToggle?: (isShown: boolean) => void;
-  /** The uploads of one pick have ended, and the item has at least one of the pictures. */
+  /** An upload has ended, and the item has at least one new picture. */
   onStored: () => void;
   onFailure: (message: string) => void;
 }
 
 interface State {
   shownItem?: InventoryItem;
-  /** Is being drawn on. */
+  /** The picture that the user is drawing on. */
   sketched?: PickedImage;
 }
 
-/** Shows the pictures of an item over the list and uploads further ones while the user goes on. */
+/** Shows an item's pictures over the list, and uploads new ones while the user carries on. */
 export class ItemPictures extends Component<ItemPicturesProps, State> {
   override state: State = {};
 
@@ -72,7 +72,7 @@ export class ItemPictures extends Component<ItemPicturesProps, State> {
       if (length < files.length) this.props.onFailure(ErrorTexts.imageUploadFailure);
       if (length > 0) this.props.onStored();
     } catch (failure) {
-      // Who backs out of a picker leaves no failure.
+      // When the user cancels the picker, it rejects without a reason.
       if (failure) this.props.onFailure(checkForErrors(failure));
     }
   };
@@ -88,7 +88,7 @@ export class ItemPictures extends Component<ItemPicturesProps, State> {
     this.props.onStored();
   };
 
-  /** Tells which pictures the item has got. */
+  /** Adds pictures to the item and returns those that were added. */
   private give = async (itemId: number, store: () => Promise<StoredFile[]>): Promise<StoredFile[]> => {
     const { dispatch, onUploadingChange } = this.props;
     onUploadingChange((uploading) => [...uploading, itemId]);

@@ -9,12 +9,12 @@ import { ImageButton } from '@/ui/images/ImageButton';
 interface ItemSearchBoxProps {
   text: string;
   placeholder: string;
-  /** Whether the text is looked for among the barcodes alone. */
+  /** The text is searched for among barcodes only. */
   isBarcode: boolean;
   onChangeText: (text: string) => void;
   onBarcodeClick: () => void;
   onFilterClick: () => void;
-  /** A filter decides what is found. */
+  /** A filter is applied. */
   isFiltered: boolean;
   onBackPress: () => void;
 }

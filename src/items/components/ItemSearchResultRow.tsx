@@ -14,26 +14,26 @@ import type { InventoryItem } from '../types';
 import { type ItemRowActions, ItemRowFrame, itemRowStyles, Line, Stock } from './itemRowParts';
 import { type LineOfItem, SelectedInVoucher } from './SelectedInVoucher';
 
-/** Sizes of one thing differ at the end of their names and codes. */
+/** Enough to tell apart variants such as sizes, which differ only at the end of their names and codes. */
 const NAME_LINES = 3;
 
 interface ItemSearchResultRowProps extends ItemRowActions {
   data: InventoryItem;
-  /** Also hears whether the voucher has the item already. */
+  /** Also receives whether the voucher already has the item. */
   onPress?: (item: InventoryItem, isInVoucher: boolean) => void;
   /** The lines of the voucher being composed. */
   selectedItemsList?: LineOfItem[];
-  /** For whoever buys: what the item costs, from whom it comes and by which code it is ordered there. */
+  /** For purchases: the item's cost, its vendor and the vendor's code for it. */
   showPurchaseDetails?: boolean;
-  /** Among them is the item's vendor. */
+  /** Parties that include the item's vendor. */
   partiesList?: readonly Pick<Party, 'id' | 'name'>[];
-  /** A box stands in the place of the picture. */
+  /** Hides the picture, because the parent shows a check box in its place. */
   allowSelection?: boolean;
   /** The rows are lines of the voucher that a credit or debit note refers to. */
   isCreditDebitType?: boolean;
 }
 
-/** An item as briefly as one needs it to pick it. */
+/** A compact item row for pickers. */
 export const ItemSearchResultRow = memo(function ItemSearchResultRow({
   data,
   onPress,
@@ -92,8 +92,8 @@ const Small = ({ text, style }: { text?: string; style?: StyleProp<ViewStyle> })
 
 const styles = StyleSheet.create({
   small: { flexShrink: 1, fontSize: AppTheme.mediumTextSize },
-  // Touches go to the row beneath. Android lets them through a view, never through a text.
+  // Lets touches through to the row beneath. On Android this works for a view, but not for a text.
   passed: { flexShrink: 1, pointerEvents: 'none' },
-  // The code by which the item is ordered there stands beside it.
+  // Leaves room for the vendor's code beside it.
   vendor: { maxWidth: '45%' },
 });

@@ -20,13 +20,13 @@ export interface ItemSelectionSheetProps {
   onReset: () => void;
   /** The button of the bar, green unless it has a colour of its own. */
   action?: { title: string; onPress: () => void; opensSheet?: boolean; color?: ColorValue };
-  /** Buttons that stand in the bar themselves. */
+  /** Buttons shown directly in the bar. */
   tools?: ReactNode;
-  /** Leaves the selection; without it the bar has no cross. */
+  /** Ends the selection. Without it the bar has no cross. */
   onLeave?: () => void;
 }
 
-/** The selected items: a bar at the lower edge with their number, which opens up to their list. */
+/** A bar at the bottom of the screen with the number of selected items. It expands to their list. */
 export const ItemSelectionSheet = ({ items, onRemove, onReset, action, tools, onLeave }: ItemSelectionSheetProps) => {
   const height = useWindowDimensions().height / 1.5;
   const sheet = useRef<BottomSheet>(null);

@@ -31,11 +31,11 @@ interface ItemsTabHeaderProps {
   onSelect: () => void;
   onStore: () => void;
   onEditGroup: () => void;
-  /** Gets the chosen entry of the menu. */
+  /** Receives the chosen menu entry. */
   onMenu: (entry: string) => void;
 }
 
-/** The header of the items tab: each of its modes has one of its own. */
+/** The header of the items tab, which is different in each mode. */
 export const ItemsTabHeader = (props: ItemsTabHeaderProps) => {
   const Header = headers[props.mode];
   return <Header {...props} />;

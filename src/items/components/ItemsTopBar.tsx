@@ -12,11 +12,11 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 interface ItemsTopBarProps {
   onSearch: () => void;
   onSelectGroup: () => void;
-  /** Follows the two buttons. */
+  /** Rendered after the two buttons. */
   children?: ReactNode;
 }
 
-/** Leads to the item search and to the choice of a group. */
+/** Buttons that open the item search and the choice of a group. */
 export const ItemsTopBar = ({ onSearch, onSelectGroup, children }: ItemsTopBarProps) => (
   <View style={styles.bar}>
     <SearchBar onSearchBarPress={onSearch} style={styles.search} />
@@ -33,14 +33,14 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,
-    // The search field takes 50 of it, and would hide the line below.
+    // 50 for the search field and 1 for the border below, which the field would otherwise cover.
     height: 51,
     paddingHorizontal: AppTheme.edge,
     borderBottomWidth: 1,
     borderBottomColor: AppColors.onPressColor,
     backgroundColor: AppColors.white,
   },
-  // The name of the chip gives way to it where there is no room for both.
+  // If there is no room for both, the text of the chip is shortened, not the search field.
   search: { flexGrow: 1 },
   chip: {
     flexShrink: 1,

@@ -12,18 +12,18 @@ import { UpdateQtyDialog } from './UpdateQtyDialog';
 interface LineAlreadyThereProps {
   dispatch: AppDispatch;
   voucherType: VoucherTypeKey;
-  /** What the picked item would make. */
+  /** The line that the picked item would add. */
   newLine: NewLine;
-  /** The line that has the item already. */
+  /** The existing line with the same item. */
   line: VoucherLineItem;
   onNewLine: (line: NewLine) => void;
-  /** The line has another quantity now. */
+  /** The quantity of the existing line has been changed. */
   onUpdated: () => void;
   onClose: () => void;
   onFailure: (message: string) => void;
 }
 
-/** Asks whether an item that the voucher has already makes another line or adds to the first one, and does the latter. */
+/** For an item that the voucher already has: lets the user add a second line or change the quantity of the first. */
 export const LineAlreadyThere = ({
   dispatch,
   voucherType,

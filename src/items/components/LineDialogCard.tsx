@@ -14,7 +14,7 @@ export interface LineInDialog {
   onCloseClick: () => void;
 }
 
-/** The card of a dialog about an item that the voucher has already. */
+/** The card of a dialog about an item that the voucher already has. */
 export const LineDialogCard = ({
   name,
   price,

@@ -8,12 +8,12 @@ import { isFiltering, type ItemListOptions } from '../itemListQuery';
 import { ADD_ITEMS, EmptyShelves } from './EmptyShelves';
 
 interface NoItemsProps {
-  /** What the list was asked for. */
+  /** The search or filter that found nothing. */
   query: ItemListOptions | ItemSearch;
   onAdd?: () => void;
 }
 
-/** Stands where items would stand: there are none yet, or none that a search or filter lets through. */
+/** Shown instead of an empty list: there are no items yet, or none that match the search or filter. */
 export const NoItems = ({ query, onAdd }: NoItemsProps) => {
   if ('searchText' in query) {
     return (

@@ -4,7 +4,7 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import type { InventoryItem } from '../types';
 
 interface SelectAllItemsProps {
-  /** The items on screen. Others may be selected beside them. */
+  /** The items in the list. Items that are not listed may be selected too. */
   listed: readonly InventoryItem[];
   selected: readonly InventoryItem[];
   onSelect: (items: readonly InventoryItem[]) => void;

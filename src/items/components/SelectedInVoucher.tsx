@@ -3,10 +3,10 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import type { VoucherLineItem } from '@/vouchers/model/calculation/types';
 
-/** What the rows of a picker need to know of the lines that the voucher has already. */
+/** The fields of a voucher's existing lines that the rows of an item picker need. */
 export type LineOfItem = Pick<VoucherLineItem, 'id' | 'itemId' | 'serialNo' | 'indexNo'>;
 
-/** Tells on which lines of the voucher the item stands; nothing when on none. */
+/** Names the voucher lines that already have the item. Renders nothing if there are none. */
 export const SelectedInVoucher = ({ text }: { text?: string | null }) =>
   text ? <TextLabel containerStyle={styles.passed} style={styles.text} text={text} /> : null;
 

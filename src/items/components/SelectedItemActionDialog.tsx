@@ -10,7 +10,7 @@ interface SelectedItemActionDialogProps<Item> extends LineInDialog {
   onAddNewLineOptionClick: (item: Item) => void;
 }
 
-/** Asks what to do with a picked item that stands in the voucher already: another line, or more of the first one. */
+/** Asks whether a picked item that the voucher already has gets a second line or a new quantity in the first. */
 export const SelectedItemActionDialog = <Item,>({
   selectedItem,
   onUpdateQtyClick,

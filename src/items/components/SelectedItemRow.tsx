@@ -15,7 +15,7 @@ interface SelectedItemRowProps {
   onItemRemoveClick?: (item: InventoryItem) => void;
 }
 
-/** An item among the selected ones, with a button that takes it out. */
+/** A selected item with a button that removes it from the selection. */
 export const SelectedItemRow = memo(function SelectedItemRow({
   data,
   onItemImageIconPress,

@@ -12,7 +12,7 @@ interface SkuLabelRowProps {
   onQuantityChange: (quantity: string) => void;
 }
 
-/** An item whose labels are to be printed, and how many of them. */
+/** An item and the number of its labels to print. */
 export const SkuLabelRow = ({ item, quantity, onQuantityChange }: SkuLabelRowProps) => (
   <View style={styles.row}>
     <ItemPicture item={item} />

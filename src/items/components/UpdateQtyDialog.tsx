@@ -11,16 +11,16 @@ import { LineDialogCard, type LineInDialog } from './LineDialogCard';
 
 interface UpdateQtyDialogProps extends LineInDialog {
   itemId: string;
-  /** What the line has now. */
+  /** The line's current quantity. */
   alreadySelectedQty: Amount;
-  /** Gets the new quantity as a whole. The dialog stays open: its owner closes it. */
+  /** Receives the new total quantity. The dialog does not close by itself. */
   onUpdateClick: (itemId: string, quantity: string) => void;
 }
 
-/** On its way to a number a text may be no more than a sign or a point, which adds nothing yet. */
+/** Accepts unfinished numbers such as "-" or ".", which add nothing yet. */
 const beginsNumber = (text: string) => /^-?\d{0,7}\.?\d*$/.test(text);
 
-/** Without the traces that adding and multiplying leave behind the sixth decimal. */
+/** Rounding to six decimals removes floating-point errors. */
 const written = (amount: number): string => String(round(amount, 6));
 
 /** Adds to the quantity of a voucher's line. */
@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
   sum: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 12 },
   label: { fontSize: 12 },
   terms: { flexDirection: 'row', alignItems: 'center', minHeight: 44, justifyContent: 'center' },
-  // The place for a label reaches over the line of the sum.
+  // Moves the field up by the space that it keeps for a label, in line with the rest of the sum.
   field: { width: 60, marginTop: -14, marginHorizontal: 0 },
   input: { textAlign: 'center' },
   button: { alignSelf: 'flex-end', minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },

@@ -14,12 +14,12 @@ export interface Chosen {
   item: InventoryItem;
 }
 
-/** What can be done with every row of an item. */
+/** What all item rows have in common. */
 export interface ItemRowActions {
   isImgUploading?: boolean;
   isQtyLoading?: boolean;
   onItemImageIconPress?: (row: Chosen) => void;
-  /** Without it only a stock that is known is shown. */
+  /** Without it there is no "Show Qty" button, and the stock is only shown if it has been loaded. */
   onPressItemQtyShow?: (item: { id: number }) => void;
 }
 
@@ -27,7 +27,7 @@ interface ItemRowFrameProps extends Pick<ItemRowActions, 'isImgUploading' | 'onI
   data: InventoryItem;
   name: string;
   hidesPicture?: boolean;
-  /** Without it the row is only looked at. */
+  /** Without it the row cannot be pressed. */
   onPress?: () => void;
   onLongPress?: () => void;
   children: ReactNode;
@@ -35,7 +35,7 @@ interface ItemRowFrameProps extends Pick<ItemRowActions, 'isImgUploading' | 'onI
 
 export const codeOf = ({ itemCode, itemSkuBarCode }: InventoryItem): string => itemCode ?? itemSkuBarCode ?? '';
 
-/** The picture of an item and what is told beside it. All of it takes the press, but for what takes one of its own. */
+/** An item's picture with texts beside it. All of it responds to a press, except for children that handle their own. */
 export const ItemRowFrame = ({
   data,
   name,
@@ -53,7 +53,7 @@ export const ItemRowFrame = ({
   };
   const pressLong = () => {
     Keyboard.dismiss();
-    // What comes up for the selection may move the list: the finger must not end on another row.
+    // The bar of the selection may move the list, and the finger would press another row.
     holdTaps();
     onLongPress?.();
   };
@@ -82,7 +82,7 @@ export const ItemRowFrame = ({
   );
 };
 
-/** Its texts let every touch through to the row beneath; what stands at its end takes touches of its own. */
+/** Its texts let touches through to the row beneath; `end` handles its own. */
 export const Line = ({ children, end, isAbove }: { children: ReactNode; end?: ReactNode; isAbove?: boolean }) => (
   <View style={[styles.line, isAbove && styles.above]}>
     <View style={styles.start}>{children}</View>
@@ -134,7 +134,7 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: AppColors.onPressColor },
   lines: { flex: 1, gap: 5, pointerEvents: 'box-none' },
   line: { flexDirection: 'row', alignItems: 'center', minHeight: 18, pointerEvents: 'box-none' },
-  // What stands at its end is higher than the line, and takes the touches there.
+  // `end` is taller than the line, and has to receive touches where it overlaps the next one.
   above: { zIndex: 1 },
   start: {
     flex: 1,

@@ -6,17 +6,17 @@ import { genrateRandomString } from '@/utils/genrateRandomString';
 import type { ItemImage } from '../types';
 
 interface PictureForm {
-  /** Pictures are on their way, known by the name of their pick. */
+  /** An upload has begun. `onEnd` receives the same id. */
   onStart: (pick: string) => void;
-  /** The pick has ended, with those that have arrived. */
+  /** The upload has ended. `stored` has the pictures that succeeded. */
   onEnd: (pick: string, stored: ItemImage[]) => void;
   tell: (message: string) => void;
   isOpen: () => boolean;
-  /** The pick before this one: its pictures come first, even if they take longer. */
+  /** The previous upload: its pictures come first, even if they take longer. */
   former: Promise<void>;
 }
 
-/** Stores pictures from the camera or the gallery for an item that has yet to be saved, while the user goes on. */
+/** Uploads pictures from the camera or the gallery in the background. The item gets them when its form is saved. */
 export const addItemPictures = async (source: string, form: PictureForm): Promise<void> => {
   const { onStart, onEnd, tell } = form;
   const pick = genrateRandomString();

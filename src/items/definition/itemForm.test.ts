@@ -56,7 +56,7 @@ describe('name and code of an item', () => {
     ['Shirtsleeve', 'Shirtsleeve'],
     ['Red', 'Red'],
     ['Shirts', 'Shirts'],
-  ])('do not say twice what was looked for: %s', (sought, value) => {
+  ])('the suggested value leaves out the name of the group: %s', (sought, value) => {
     expect(valueInName(shirts, sought)).toBe(value);
   });
 });
@@ -64,15 +64,15 @@ describe('name and code of an item', () => {
 it.each([
   ['as it was named', 'Shirts Large Red', ['size', 'colour', 'sleeve']],
   ['in the order of the group once a value is called otherwise', 'Shirts Large Crimson', ['colour', 'size', 'sleeve']],
-])('takes up the values of a stored item %s', (_case, name, order) => {
+])('orders the values of a stored item %s', (_case, name, order) => {
   const values = [chosen('colour', 'Red'), chosen('size', 'Large'), { id: 'sleeve' }];
   expect(inOrderOfName(name, values).map(({ id }) => id)).toEqual(order);
 });
 
-describe('what is sent of an item', () => {
+describe('the payload of an item', () => {
   const form = { ...newItem, attrValues: [chosen('size', 'Large', 'L')] };
 
-  it('names the values in the order of the group', () => {
+  it('lists the values in the order of the group', () => {
     expect(itemSavePayload(form, shirts)).toMatchObject({
       itemGroupId: 'g1',
       itemAttributes: ['null', 'size-Large', 'null'],
@@ -109,7 +109,7 @@ describe('what is sent of an item', () => {
   });
 });
 
-it('leaves an item what its group has lost since, in its name, its code and its values', () => {
+it('an item keeps the value of an attribute that its group has lost, in its name, code and values', () => {
   const stored = { name: 'Shirts Slim Red', itemCode: 'SH-SL-RD' };
   const attrValues = [chosen('fit', 'Slim', 'SL'), chosen('colour', 'Red', 'RD')];
   expect(itemSavePayload({ ...newItem, attrValues }, shirts, stored)).toMatchObject({
@@ -120,14 +120,14 @@ it('leaves an item what its group has lost since, in its name, its code and its 
   });
 });
 
-it('sends of a stored item what has been changed since the form was filled, values with their attributes', () => {
+it('sends only the changes of a stored item, and attribute values together with their attributes', () => {
   const stored = { name: 'Shirts Red', itemCode: 'SH-RD' };
   const filled = { ...newItem, attrValues: [chosen('colour', 'Red', 'RD')] };
   const changesOf = (form: ItemForm) => {
     const { data, filledWith } = filledItem(form, filled, shirts, stored);
     return changedFields(data, filledWith);
   };
-  // The pricing screen has an entry for each branch.
+  // The pricing screen adds an entry for each branch, even without stock.
   const noStock = { refBranchId: 'b1', refBranchName: 'Surat', qty: '0', unitPrice: '0', qtyPrice: '0' };
   const itemPriceDetails = { ...newItem.itemPriceDetails, retailSalePrice: '850', openingStock: [noStock] };
   const priced = { ...filled, desc: { value: 'Cotton' }, itemPriceDetails };
@@ -141,7 +141,7 @@ it('sends of a stored item what has been changed since the form was filled, valu
   });
 });
 
-it('leaves an item its typed name while it has no values', () => {
+it('an item without attribute values keeps its typed name', () => {
   const stored = { name: 'Blue Pen', itemCode: 'BP' };
   const form = { ...newItem, attrValues: [{ id: 'colour' }] };
   expect(itemSavePayload(form, shirts, stored)).toMatchObject({ name: 'Blue Pen', itemCode: 'BP' });
@@ -155,6 +155,6 @@ it.each([
   ['-', undefined],
   ['1,200', undefined],
   ['Infinity', undefined],
-])('takes the price %j for %j', (typed, price) => {
+])('reads the price %j as %j', (typed, price) => {
   expect(priceOf(typed)).toBe(price);
 });

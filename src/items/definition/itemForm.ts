@@ -3,9 +3,9 @@ import type { FilledForm } from '@/services/sendChanges';
 import type { CatalogueLabel, InventoryItem, ItemGroup, ItemImage, ItemSavePayload } from '../types';
 import type { ChosenValue, ItemPriceDetails, VendorLink } from './types';
 
-/** An item while it is being created or edited. Its group stands in the slice `itemCreation`. */
+/** An item while it is being created or edited. Its group is in the slice `itemCreation`. */
 export interface ItemForm {
-  /** In the order in which the attributes first got a value: name and code follow it. */
+  /** In the order in which they were first chosen, which is also their order in the item's name and code. */
   attrValues: ChosenValue[];
   unitsVal: FormField;
   desc: FormField;
@@ -56,7 +56,7 @@ export const newItem: ItemForm = {
 export const attributeOrderOf = (group?: Partial<ItemGroup>): string[] =>
   (group?.itemAttributeConfig?.attributeOrder ?? []).map(String);
 
-/** Of other groups' attributes a new item has no values: they would stand in its name, and no field would show them. */
+/** Drops values of attributes that the group does not have: they would be in the item's name, but in no field. */
 export const valuesOfGroup = (group: Partial<ItemGroup> | undefined, attrValues: readonly ChosenValue[]) => {
   const order = attributeOrderOf(group);
   return attrValues.filter(({ id }) => order.includes(id));
@@ -66,13 +66,13 @@ export const valuesOfGroup = (group: Partial<ItemGroup> | undefined, attrValues:
 export const isFirstAttribute = (group: Partial<ItemGroup> | undefined, id: string): boolean =>
   attributeOrderOf(group)[0] === String(id);
 
-/** "Shirts Red Large". A group that is only called a group adds nothing to the names of its items. */
+/** "Shirts Red Large". If the name of the group contains the word "group", it is left out. */
 export const getItemName = ({ name = '' }: Partial<ItemGroup>, attrValues: readonly ChosenValue[]): string =>
   [name.toLowerCase().includes('group') ? '' : name, ...attrValues.map(({ data }) => data?.name)]
     .filter(Boolean)
     .join(' ');
 
-/** What is left to be chosen for an item of this name: the group says "Shirts" of "Shirts Red" already. */
+/** The part of an item's name after its group: "Red" for "Shirts Red" in the group "Shirts". */
 export const valueInName = (group: Partial<ItemGroup> = {}, itemName = ''): string => {
   const prefix = `${getItemName(group, [])} `;
   return itemName.toLowerCase().startsWith(prefix.toLowerCase()) ? itemName.slice(prefix.length).trim() : itemName;
@@ -82,7 +82,7 @@ export const valueInName = (group: Partial<ItemGroup> = {}, itemName = ''): stri
 export const getItemCode = ({ code }: Partial<ItemGroup>, attrValues: readonly ChosenValue[]): string =>
   [code, ...attrValues.map(({ data }) => data?.code)].filter(Boolean).join('-');
 
-/** What a price field holds: nothing typed is 0, and what is no price at all is told apart. */
+/** The price in a field. An empty field is 0, and anything but a valid price is undefined. */
 export const priceOf = (typed: InventoryItem['unitPrice'] | null): number | undefined => {
   const price = Number(typed ?? 0);
   return Number.isFinite(price) && price >= 0 ? price : undefined;
@@ -93,23 +93,23 @@ export const WRONG_PRICE = 'Price values cannot be lesser than 0';
 const isSameNumber = (one: unknown, other: unknown): boolean =>
   one !== undefined && one !== null && one !== '' && Number(one) === Number(other ?? NaN);
 
-/** Puts a value in place of the one that the attribute has, or behind the others. */
+/** Replaces the attribute's value, or appends the new one if it has none yet. */
 export const withValue = (attrValues: readonly ChosenValue[], chosen: ChosenValue): ChosenValue[] =>
   attrValues.some(({ id }) => id === chosen.id)
     ? attrValues.map((former) => (former.id === chosen.id ? chosen : former))
     : [...attrValues, chosen];
 
-/** What is sent to save a new item. The prices have been checked. */
+/** The data of an item to be saved. Its prices have to be valid. */
 export const itemSavePayload = (
   form: ItemForm,
   group: Partial<ItemGroup>,
   stored?: Pick<InventoryItem, 'name' | 'itemCode'>,
 ): ItemSavePayload => {
   const { attrValues, partyDetails, itemPriceDetails: prices } = form;
-  // Made in the middle of a voucher, an item has a typed name and no values: its group's name would take the place.
+  // An item created while composing a voucher has a typed name and no values. Keep that name, not the group's.
   const typed = attrValues.some(({ data }) => data) ? undefined : stored;
   const order = attributeOrderOf(group);
-  // What the group has lost since stays the item's own: it is part of the name and the code.
+  // The item keeps values of attributes that the group has since lost: they are part of its name and code.
   const lost = attrValues.filter(({ id, data }) => data && !order.includes(id)).map(({ id }) => id);
   const attributeConfig = [...order, ...lost];
   return {
@@ -131,7 +131,7 @@ export const itemSavePayload = (
     retailMarkupBase: prices.isMarkupInclude ? prices.retailSaleMarkupBase : '',
     retailMarkup: prices.retailMarkup,
     description: form.desc.value,
-    // The pricing screen has an entry for each branch.
+    // The pricing screen adds an entry for each branch, even without stock.
     openingStock: prices.openingStock.filter(({ qty }) => Number(qty) !== 0),
     images: form.imageData,
     rateCode: prices.rateCode,
@@ -150,7 +150,7 @@ export const itemSavePayload = (
   };
 };
 
-/** Of a stored item only what has been changed is sent. */
+/** For `sendChanges`, which sends only the changes of a stored item. */
 export const filledItem = (
   form: ItemForm,
   filledWith: ItemForm,

@@ -25,7 +25,7 @@ const lacking = (form: ItemGroupForm) => {
 };
 
 describe('a new group', () => {
-  it('needs no more than a tax while it is a basic one', () => {
+  it('needs only a tax if it is a basic one', () => {
     expect(lacking(newItemGroup)).toEqual(['Please Select tax']);
     const form = { ...newItemGroup, taxPerc: field('0') };
     expect(lacking(form)).toEqual([]);
@@ -39,7 +39,7 @@ describe('a new group', () => {
     for (const made of ['name', 'code', 'itemAttributeConfig']) expect(body).not.toHaveProperty(made);
   });
 
-  it('needs a name, a code and an attribute as an advanced one', () => {
+  it('also needs a name, a code and an attribute if it is an advanced one', () => {
     const full = {
       ...newItemGroup,
       isAdvance: true,
@@ -61,7 +61,7 @@ describe('a new group', () => {
   });
 });
 
-it('leaves the attributes of a stored group alone until others are chosen', () => {
+it('keeps the attributes of a stored group until others are chosen', () => {
   const stored: ItemGroup = {
     id: 'g1',
     name: 'Shirts',
@@ -76,7 +76,7 @@ it('leaves the attributes of a stored group alone until others are chosen', () =
   expect(changed.itemAttributeConfig).toEqual({ attributeOrder: ['a3'] });
 });
 
-it('sends of a stored group what has been changed, and no name that tells a tax which may be a former one', () => {
+it('sends only the changes of a stored group, and no generated name, as its tax may be outdated', () => {
   const stored = {
     id: 'g1',
     name: '6205 - GST 5% group',
@@ -98,7 +98,7 @@ it('sends of a stored group what has been changed, and no name that tells a tax 
 it.each([
   ['made of its tax', '6205 - GST 5% group', '6205 - GST 12% group'],
   ['typed', 'Shirts', 'Shirts'],
-])('leaves a basic group no name that tells a former tax: %s', (_case, name, changed) => {
+])('a new tax changes the name of a basic group only if it was generated: %s', (_case, name, changed) => {
   const form = { ...newItemGroup, itemGrpName: field(name), hsn: field('6205'), taxPerc: field(5) };
   expect(changeTax(form, '12')).toEqual({ itemGrpName: field(changed), taxPerc: field('12') });
 });

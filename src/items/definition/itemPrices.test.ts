@@ -19,7 +19,7 @@ import {
   toggleWholesaleRounding,
 } from './itemPrices';
 
-/** Up to 999 to the next ten, above to the nearest fifty. */
+/** Prices up to 999 are rounded up to the next ten, higher ones to the nearest fifty. */
 const ranges: RoundOffRange[] = [
   { startValue: 0, endValue: 999, precisionMultiplier: 10, roundOffMethod: 'round-ceil' },
   { startValue: 1000, endValue: '∞', precisionMultiplier: '50', roundOffMethod: 'round-round' },
@@ -44,7 +44,7 @@ describe('selling prices by markup', () => {
       '-7.00',
       '0.00',
     ],
-    // 420 + 15 % = 483 -> 490; 490 + 150 % = 1225 -> the half of 1200 and 1250 goes up
+    // 420 + 15 % = 483 -> 490; 490 + 150 % = 1225, halfway between 1200 and 1250 -> 1250
     [
       'over the limit of a range',
       { purchasePrice: '420', markupPP: '15', markupRetailPP: '150' },
@@ -53,7 +53,7 @@ describe('selling prices by markup', () => {
       '-7.00',
       '-25.00',
     ],
-    // 420 + 40 % = 588 -> 590, and not on the wholesale price
+    // 420 + 40 % = 588 -> 590, as the markup is not put on the wholesale price
     [
       'the retail price on the purchase price',
       { purchasePrice: '420', markupPP: '15', markupRetailPP: '40', retailSelectPrice: 'PP' },
@@ -88,7 +88,7 @@ describe('selling prices by markup', () => {
     },
   );
 
-  it('stay as they are where the group does not round', () => {
+  it('are not rounded if the group has no ranges for it', () => {
     const [, open] = ranges;
     expect([canRoundPrice([open]), canRoundPrice(undefined), canRoundPrice(ranges)]).toEqual([false, false, true]);
     const derived = deriveSelling(prices({ purchasePrice: '99.99', markupPP: '12.5' }), [open]);
@@ -97,7 +97,7 @@ describe('selling prices by markup', () => {
     expect(deriveSelling(prices({ purchasePrice: '2500' }), closed).wholeSalePrice).toBe('2500.00');
   });
 
-  it('wait for a markup that is still being typed', () => {
+  it('stay empty while the markup is still being typed', () => {
     const derived = deriveSelling(prices({ purchasePrice: '100', markupPP: '-' }), ranges);
     expect(derived.wholeSalePrice).toBe('');
     expect(arePricesValid(derived)).toBe(false);
@@ -107,13 +107,13 @@ describe('selling prices by markup', () => {
 describe('a typed price', () => {
   const typed = prices({ purchasePrice: '100', wholeSalePrice: '150.00', markupPP: '50', markupRetailPP: '20' });
 
-  it('gives the markup that leads to it', () => {
+  it('determines the markup', () => {
     expect(changeWholesalePrice(typed, '130', ranges)).toMatchObject({ markupPP: 30, retailSalePrice: '160.00' });
     expect(changeRetailPrice(typed, '187.50')).toMatchObject({ markupRetailPP: 25 });
     expect(changeWholesalePrice(prices({ purchasePrice: '0' }), '10', ranges).markupPP).toBe(0);
   });
 
-  it('leaves locked selling prices alone', () => {
+  it('does not change locked selling prices', () => {
     const locked = changePurchasePrice({ ...typed, isSalePriceLocked: true }, '120', ranges);
     expect(locked).toMatchObject({
       purchasePrice: '120',
@@ -126,14 +126,14 @@ describe('a typed price', () => {
   });
 });
 
-describe('prices that stand there', () => {
+describe('existing selling prices', () => {
   const typed = { incMarkup: false, wholeSalePrice: '260', retailSalePrice: '320', wspAuto: false, rspAuto: false };
 
-  it('are described by markups, not changed', () => {
+  it('get the markups that match them, and do not change', () => {
     const marked = toggleMarkup(prices({ ...typed, purchasePrice: '200' }));
     expect(marked).toMatchObject({ incMarkup: true, wholeSalePrice: '260', retailSalePrice: '320', markupPP: 30 });
     expect(markupText(marked.markupRetailPP)).toBe('23.08');
-    // The exact markup leads back to the price, the one that is shown would not.
+    // The exact markup leads back to the same price. The rounded one on screen would not.
     const there = changePurchasePrice(marked, '2000', ranges);
     expect(changePurchasePrice(there, '200', ranges)).toMatchObject({
       wholeSalePrice: '260.00',
@@ -141,7 +141,7 @@ describe('prices that stand there', () => {
     });
   });
 
-  it('begin at the purchase price where they have not been entered yet', () => {
+  it('start at the purchase price if they have not been entered yet', () => {
     const none = toggleMarkup(prices({ ...typed, purchasePrice: '200', wholeSalePrice: '0', retailSalePrice: '' }));
     const atCost = { wholeSalePrice: '200.00', retailSalePrice: '200.00', markupPP: 0, markupRetailPP: 0 };
     expect(none).toMatchObject(atCost);
@@ -149,7 +149,7 @@ describe('prices that stand there', () => {
     expect(retailOnly).toMatchObject({ wholeSalePrice: '200.00', retailSalePrice: '320', markupRetailPP: 60 });
   });
 
-  it('wait for a purchase price that comes after them', () => {
+  it('stay as they are while the purchase price is entered after them', () => {
     const before = toggleMarkup(prices({ ...typed, purchasePrice: '0' }));
     expect(before).toMatchObject({ wholeSalePrice: '260', retailSalePrice: '320', markupPP: '0', markupRetailPP: '0' });
     const entered = ['2', '20', '200'].reduce((now, text) => changePurchasePrice(now, text, ranges), before);
@@ -160,19 +160,19 @@ describe('prices that stand there', () => {
     const reopened = pricesOf({ ...detailsOf(before, ' 260+320'), openingStock, exclusiveTax }, false);
     expect(reopened.incMarkup).toBe(true);
     expect(changePurchasePrice(reopened, '200', ranges)).toMatchObject({ wholeSalePrice: '260', markupPP: 30 });
-    // Where there are none yet, they are made of it.
+    // Selling prices that have not been entered yet are calculated from it.
     const none = toggleMarkup(prices({ incMarkup: false, wspAuto: false }));
     expect(changePurchasePrice(none, '200', ranges).wholeSalePrice).toBe('200.00');
   });
 
-  it('stay while they are locked, also when the retail markup is put on another price', () => {
+  it('stay as they are while locked, even if the retail markup is put on another price', () => {
     const marked = toggleMarkup(prices({ ...typed, purchasePrice: '200' }));
     const locked = changeRetailBase({ ...marked, isSalePriceLocked: true }, 'PP', ranges);
     expect(locked).toMatchObject({ retailSalePrice: '320', markupRetailPP: 60 });
     expect(changeRetailBase(marked, 'PP', ranges).retailSalePrice).toBe('246.15');
   });
 
-  it('are rounded one by one, and come back as they were typed', () => {
+  it('are rounded separately, and return to the typed price when rounding is switched off', () => {
     const start = toggleMarkup(
       prices({ ...typed, purchasePrice: '299', wholeSalePrice: '399', retailSalePrice: '498.50' }),
     );
@@ -190,7 +190,7 @@ describe('prices that stand there', () => {
     expect(onPurchase).toMatchObject({ wholeSalePrice: '400.00', retailSalePrice: '498.50' });
   });
 
-  it('go on being rounded after the purchase price has changed beneath them', () => {
+  it('are still rounded after the purchase price has changed while they were locked', () => {
     const derived = deriveSelling(prices({ purchasePrice: '420', markupPP: '15', isSalePriceLocked: true }), ranges);
     const changed = changePurchasePrice(derived, '440', ranges);
     const { openingStock, exclusiveTax } = newItem.itemPriceDetails;
@@ -203,9 +203,9 @@ describe('prices that stand there', () => {
 it.each([
   ['down', '15', true],
   ['up', '18.5', true],
-  // 420 + 15 %, left as it is: the adjustment is kept all the same.
+  // 420 + 15 %, not rounded. The adjustment is stored all the same.
   ['not at all', '15', false],
-])('sees whether an older item had its price rounded %s', (_case, markupPP, wspAuto) => {
+])('finds out whether the price of an older item was rounded: %s', (_case, markupPP, wspAuto) => {
   const nearest = ranges.map((range) => ({ ...range, roundOffMethod: 'round-round' }));
   const { openingStock, exclusiveTax } = newItem.itemPriceDetails;
   const derived = deriveSelling(prices({ purchasePrice: '420', markupPP, wspAuto, rspAuto: false }), nearest);
@@ -213,7 +213,7 @@ it.each([
   expect(pricesOf(stored, true)).toMatchObject({ wspAuto, rspAuto: false });
 });
 
-it('keeps nothing of the markups when they are switched off', () => {
+it('resets the markups when they are switched off', () => {
   const derived = deriveSelling(prices({ purchasePrice: '420', markupPP: '15' }), ranges);
   const { openingStock, exclusiveTax } = newItem.itemPriceDetails;
   const kept = { ...detailsOf(derived, ' 490+490'), openingStock, exclusiveTax };

@@ -6,14 +6,14 @@ import type { ItemPriceDetails } from './types';
 
 export type RetailBase = 'WSP' | 'PP';
 
-/** The prices of an item while they are edited, as typed or worked out. */
+/** An item's prices while they are being edited, as typed or calculated. */
 export interface ItemPrices {
   purchasePrice: Amount;
   wholeSalePrice: Amount;
   retailSalePrice: Amount;
   /** The selling prices follow the purchase price by markups in percent. */
   incMarkup: boolean;
-  /** As typed, or as an exact number when it is worked back from a price. */
+  /** A string as typed, or an exact number if it was calculated from a price. */
   markupPP: Amount;
   markupRetailPP: Amount;
   /** The price that the retail markup is put on. */
@@ -21,33 +21,33 @@ export interface ItemPrices {
   /** Whether the group's ranges round the prices. */
   wspAuto: boolean;
   rspAuto: boolean;
-  /** What rounding takes off, or would take off. */
+  /** What rounding takes off the price, or would take off if it were switched on. */
   roundOffValWSP: Amount;
   roundOffValRsp: Amount;
   /** Keeps the selling prices while the purchase price changes. */
   isSalePriceLocked: boolean;
-  /** The selling prices were there first: they stay while the purchase price is entered. */
+  /** The selling prices were entered before the purchase price, and stay as they are while it is being typed. */
   awaitsPurchasePrice: boolean;
 }
 
 type Ranges = readonly RoundOffRange[] | undefined;
 
-/** A price that cannot be worked out shows as an empty field, which is not taken. */
+/** A price that cannot be calculated becomes an empty field, which the form does not accept. */
 const money = (amount: number): string => (Number.isFinite(amount) ? roundOff(amount).toFixed(2) : '');
 
-/** An unfinished number such as "-" is none; nothing typed is 0. */
+/** An unfinished number such as "-" is NaN, an empty field is 0. */
 const numberOf = (typed: Amount): number => Number(typed);
 
-/** Whether the group rounds prices at all: a single range without an end does not. */
+/** Whether the group rounds prices. A single range without an end means that it does not. */
 export const canRoundPrice = (ranges: Ranges): boolean => {
   const [first] = ranges ?? [];
   return Boolean(first?.roundOffMethod) && typeof first?.endValue === 'number';
 };
 
-/** Eight places cut off what computing with doubles adds, and nothing of the price. */
+/** Rounding to eight decimals removes floating-point errors without changing the price. */
 const withMarkup = (base: Amount, markup: Amount): number => round(numberOf(base) * (1 + numberOf(markup) / 100), 8);
 
-/** A price that no range holds stays as it is. */
+/** The price as its range rounds it. A price outside all ranges stays as it is. */
 const inRange = (price: number, ranges: Ranges): number =>
   (ranges && canRoundPrice(ranges) && getRoundoffMultiplierValue(price, [...ranges])) || price;
 
@@ -59,25 +59,25 @@ const rounded = (price: number, ranges: Ranges, isRounded: boolean) => {
 const retailBaseOf = ({ retailSelectPrice, wholeSalePrice, purchasePrice }: ItemPrices): Amount =>
   retailSelectPrice === 'WSP' ? wholeSalePrice : purchasePrice;
 
-/** The retail price as its markup makes it. */
+/** Calculates the retail price from its markup. */
 export const deriveRetail = (prices: ItemPrices, ranges: Ranges): ItemPrices => {
   const derived = withMarkup(retailBaseOf(prices), prices.markupRetailPP);
   const { price, adjustment } = rounded(derived, ranges, prices.rspAuto);
   return { ...prices, retailSalePrice: price, roundOffValRsp: adjustment };
 };
 
-/** A retail price that stands on the wholesale price by a markup follows it. */
+/** Calculates the retail price again if its markup is put on the wholesale price. */
 const followWholesale = (prices: ItemPrices, ranges: Ranges): ItemPrices =>
   prices.retailSelectPrice === 'WSP' && !prices.awaitsPurchasePrice ? deriveRetail(prices, ranges) : prices;
 
-/** Both selling prices as the markups make them. */
+/** Calculates both selling prices from their markups. */
 export const deriveSelling = (prices: ItemPrices, ranges: Ranges): ItemPrices => {
   const { price, adjustment } = rounded(withMarkup(prices.purchasePrice, prices.markupPP), ranges, prices.wspAuto);
   const derived = { ...prices, wholeSalePrice: price, roundOffValWSP: adjustment, awaitsPurchasePrice: false };
   return deriveRetail(derived, ranges);
 };
 
-/** The markup that leads from one price to the other. On nothing there is none, nor to a price that is not there yet. */
+/** The markup in percent that leads from `base` to `price`. It is 0 if either has not been entered yet. */
 const calculateMarkup = (price: Amount, base: Amount): number => {
   if (numberOf(price) === 0) return 0;
   const markup = (100 * (numberOf(price) - numberOf(base))) / numberOf(base);
@@ -106,13 +106,13 @@ export const changePurchasePrice = (prices: ItemPrices, purchasePrice: string, r
   };
 };
 
-/** From now on the selling prices follow the purchase price. */
+/** Called when the purchase price has been entered. From now on the selling prices follow it. */
 export const endPurchasePrice = (prices: ItemPrices): ItemPrices => ({
   ...prices,
   awaitsPurchasePrice: prices.awaitsPurchasePrice && numberOf(prices.purchasePrice) === 0,
 });
 
-/** Nothing is taken off a typed price, also where derived ones are rounded. */
+/** A typed price is not rounded, even if calculated prices are. */
 export const changeWholesalePrice = (prices: ItemPrices, wholeSalePrice: string, ranges: Ranges): ItemPrices => {
   const changed = { ...prices, wholeSalePrice, roundOffValWSP: '0.00' };
   if (!prices.incMarkup) return changed;
@@ -124,7 +124,7 @@ export const changeRetailPrice = (prices: ItemPrices, retailSalePrice: string): 
   return prices.incMarkup ? { ...changed, markupRetailPP: retailMarkupOf(changed) } : changed;
 };
 
-/** The retail markup is put on another price. Where the retail price is to stay, its markup becomes another one. */
+/** Puts the retail markup on another price. If the retail price has to stay, the markup changes instead. */
 export const changeRetailBase = (prices: ItemPrices, retailSelectPrice: RetailBase, ranges: Ranges): ItemPrices => {
   if (retailSelectPrice === prices.retailSelectPrice) return prices;
   const changed = { ...prices, retailSelectPrice };
@@ -138,10 +138,10 @@ type PriceTrio = Pick<ItemPrices, 'purchasePrice' | 'wholeSalePrice' | 'retailSa
 const areSellingPricesFirst = ({ purchasePrice, wholeSalePrice, retailSalePrice }: PriceTrio): boolean =>
   numberOf(purchasePrice) === 0 && [wholeSalePrice, retailSalePrice].some((price) => numberOf(price) !== 0);
 
-/** A selling price that has not been entered begins as the price that its markup is put on. */
+/** A selling price that has not been entered yet starts at the price that its markup is put on. */
 const orBase = (price: Amount, base: Amount): Amount => (numberOf(price) === 0 ? money(numberOf(base)) : price);
 
-/** Describes the prices that stand there by markups, or leaves them without. None of them changes. */
+/** Switches markups on or off without changing existing prices: the markups are calculated from them. */
 export const toggleMarkup = (prices: ItemPrices): ItemPrices => {
   if (prices.incMarkup) return { ...prices, incMarkup: false };
   const { purchasePrice, wholeSalePrice, retailSalePrice } = prices;
@@ -162,9 +162,9 @@ export const toggleMarkup = (prices: ItemPrices): ItemPrices => {
   };
 };
 
-/** Rounds the price that stands there, or gives back what rounding has taken off. */
+/** Rounds the current price, or restores what it was before it was rounded. */
 const toggleRounding = (price: Amount, adjustment: Amount, isRounded: boolean, ranges: Ranges) =>
-  // What cannot be worked out stays an empty field.
+  // A price that could not be calculated stays an empty field.
   price === '' ? { price, adjustment } : rounded(unrounded(price, adjustment, isRounded), ranges, !isRounded);
 
 export const toggleWholesaleRounding = (prices: ItemPrices, ranges: Ranges): ItemPrices => {
@@ -180,12 +180,12 @@ export const toggleRetailRounding = (prices: ItemPrices, ranges: Ranges): ItemPr
   return { ...prices, rspAuto: !rspAuto, retailSalePrice: price, roundOffValRsp: adjustment };
 };
 
-/** How a markup shows: worked back from a price, it has more places than anyone reads. */
+/** The markup as shown. One that was calculated from a price has too many decimals to read. */
 export const markupText = (markup: Amount): string => (typeof markup === 'number' ? money(markup) : markup);
 
 const isMarkup = (markup: Amount): boolean => Boolean(Number(markup));
 
-/** Items that were saved before they told whether their price is rounded have the adjustment also when it is not. */
+/** Items saved before `wspAuto` and `rspAuto` existed have an adjustment even if their price was not rounded. */
 const wasRounded = (price: Amount, adjustment: Amount, base: Amount, markup: Amount): boolean =>
   Number(adjustment) !== 0 && money(withMarkup(base, markup) - Number(adjustment)) === money(Number(price));
 
@@ -198,7 +198,7 @@ export const pricesOf = (details: ItemPriceDetails, isEditMode: boolean): ItemPr
     purchasePrice,
     wholeSalePrice,
     retailSalePrice,
-    // An item with a vendor always says so. One without markups has no rate code.
+    // Items with a vendor always have `isMarkupInclude` set. Without markups, their rate code is empty.
     incMarkup:
       details.isMarkupInclude && (isMarkup(wholesaleMarkup) || isMarkup(retailMarkup) || details.rateCode !== ''),
     markupPP: wholesaleMarkup,
@@ -213,11 +213,11 @@ export const pricesOf = (details: ItemPriceDetails, isEditMode: boolean): ItemPr
   };
 };
 
-/** Here a price has to stand in each field, be it a 0. */
+/** The pricing screen requires a number in every price field, even if it is 0. */
 export const arePricesValid = ({ purchasePrice, wholeSalePrice, retailSalePrice }: ItemPrices): boolean =>
   [purchasePrice, wholeSalePrice, retailSalePrice].every((price) => price !== '' && priceOf(price) !== undefined);
 
-/** The prices as the item keeps them. Without markups nothing is left of them. */
+/** The prices as the item form keeps them. Switched off, the markups are reset. */
 export const detailsOf = (
   prices: ItemPrices,
   rateCode: string,

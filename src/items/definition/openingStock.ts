@@ -3,7 +3,7 @@ import { roundOff } from '../../utils/roundOff';
 import { inUnit } from '../../vouchers/model/calculation/unitConverter';
 import type { Amount, OpeningStockEntry } from '../types';
 
-/** An entry for each branch as it is called today, also for those opened after the stock had been entered. */
+/** An entry for each branch under its current name, including branches opened after the stock was entered. */
 export const stockOfBranches = (
   entered: readonly OpeningStockEntry[],
   branches: readonly Branch[],
@@ -18,7 +18,7 @@ export const stockOfBranches = (
   return [...known, ...[...added].map(([refBranchId, refBranchName]) => ({ refBranchId, refBranchName, ...none }))];
 };
 
-/** The entry with something changed, and its value worked out anew. */
+/** Applies a change to the entry and calculates its value again. */
 export const changeStock = (
   entry: OpeningStockEntry,
   changed: Partial<Pick<OpeningStockEntry, 'qty' | 'unitPrice'>>,
@@ -30,14 +30,14 @@ export const changeStock = (
 export const isStockValid = ({ qty, unitPrice }: OpeningStockEntry): boolean =>
   Number.isFinite(Number(qty)) && Number.isFinite(Number(unitPrice));
 
-/** What lies in all branches together. */
+/** The stock of all branches together. */
 export const totalQuantity = (entries: readonly { qty: Amount }[]): number =>
   roundOff(entries.reduce((total, { qty }) => total + Number(qty), 0));
 
-/** Twelve digits are finer than any scale, and 25 pieces that have been 2.08333333333 dozens are 25 again. */
+/** Twelve digits are more precise than any scale, and turn 2.08333333333 dozen back into exactly 25 pieces. */
 const withoutDrift = (value: number): number => Number(value.toPrecision(12));
 
-/** The same goods, counted in another unit. */
+/** Converts quantities and prices to another unit. */
 export const stockInUnit = <Entry extends Pick<OpeningStockEntry, 'qty' | 'unitPrice'>>(
   entries: readonly Entry[],
   from: string,

@@ -1,7 +1,7 @@
 import { roundOff } from '../../utils/roundOff';
 import type { RateCodeFormula } from '../types';
 
-/** Each price as it is, joined by "+". */
+/** Both prices unchanged, joined by "+". */
 export const defaultRateCode: RateCodeFormula = {
   wsp1: '*',
   wspAccumulator1: 1,
@@ -22,7 +22,7 @@ export const rateCodeSummary = (formula: RateCodeFormula): string => {
   return `${wsp} ${formula.separator} ${rsp}`;
 };
 
-/** One step of a rate code. What is no operator adds. */
+/** One step of a rate code. An unknown operator adds. */
 const calculateBySymbol = (symbol: string, a: number, b: number): number => {
   if (symbol === '-') return a - b;
   if (symbol === '*') return a * b;
@@ -30,7 +30,7 @@ const calculateBySymbol = (symbol: string, a: number, b: number): number => {
   return a + b;
 };
 
-/** The code that is printed on the item's labels: its two selling prices in a disguise that the shop can read. */
+/** The code printed on an item's labels: its two selling prices, disguised so that only the shop can read them. */
 export const getRateCode = (wsp: number, rsp: number, formula: RateCodeFormula = defaultRateCode): string => {
   const first = calculateBySymbol(formula.wsp1, wsp, formula.wspAccumulator1);
   const second = calculateBySymbol(formula.rsp1, rsp, formula.rspAccumulator1);

@@ -8,8 +8,8 @@ import type { ChosenValue } from './types';
 const priceText = (stored: Amount | undefined): Amount => (Number(stored) ? stored! : '0');
 
 /**
- * The form of a stored item, but for its values, which have to be fetched. A copy for a new item has pictures of its own,
- * and neither the stock of the other one nor the code by which that is ordered.
+ * Fills the form from a stored item, except for its attribute values, which have to be loaded. A copy for a new item
+ * leaves out picture ids, stock and the vendor's code.
  */
 export const formOfItem = (item: InventoryItem, { isCopy }: { isCopy: boolean }): Omit<ItemForm, 'attrValues'> => ({
   imageData: isCopy
@@ -35,7 +35,7 @@ export const formOfItem = (item: InventoryItem, { isCopy }: { isCopy: boolean })
     rspAuto: item.rspAuto,
     openingStock: isCopy ? [] : (item.openingStock ?? []),
   },
-  // Until the vendor's record has come, its id stands for it: the link must not get lost.
+  // Keeps the link to the vendor until the vendor's record has been loaded.
   partyDetails: {
     party: item.partyId ? { id: item.partyId } : undefined,
     partyCode: item.partyId && !isCopy ? (item.partyDesignCode ?? '') : '',
@@ -51,15 +51,15 @@ const valueIdsOf = ({ itemAttributesDetails, attributeConfig = [], ...item }: In
   });
 
 /**
- * Name and code follow the order of choosing, which is kept nowhere else: in any other one, an item would be renamed by
- * whoever only changes its price.
+ * Sorts the values as they appear in the item's name. This order is stored nowhere else, and with any other one, saving
+ * a new price would rename the item.
  */
 export const inOrderOfName = (name: string, values: ChosenValue[]): ChosenValue[] => {
   const placeOf = ({ data }: ChosenValue) => (data ? ` ${name} `.indexOf(` ${data.name} `) : name.length);
   return values.some((value) => placeOf(value) === -1) ? values : sortBy(values, [placeOf]);
 };
 
-/** The values of a stored item. One that has been deleted since leaves its attribute without a value. */
+/** Loads the values of a stored item. If a value has since been deleted, its attribute has none. */
 export const fetchChosenValues = async (item: InventoryItem): Promise<ChosenValue[]> => {
   const values = await Promise.all(
     valueIdsOf(item).map(async ({ id, valueId }) => {

@@ -1,14 +1,14 @@
 import type { Party } from '@/parties/types';
 import type { Amount, ItemAttributeValue, OpeningStockEntry } from '../types';
 
-/** What an item has of one attribute of its group. Stored values may have been deleted since. */
+/** An item's value for one attribute of its group. `data` is absent if there is none, or if it has been deleted. */
 export interface ChosenValue {
-  /** The attribute's. */
+  /** Id of the attribute. */
   id: string;
   data?: ItemAttributeValue;
 }
 
-/** Whom the item is bought from, and how it is called there. */
+/** The vendor of an item, and the vendor's code for it. */
 export interface VendorLink {
   party?: Pick<Party, 'id'> & Partial<Pick<Party, 'name'>>;
   partyCode: string;
@@ -20,7 +20,7 @@ export interface ItemPriceDetails {
   wholeSalePrice: Amount;
   retailSalePrice: Amount;
   exclusiveTax: boolean;
-  /** Empty while the prices follow no markups, as are the names of the prices that the markups are put on. */
+  /** Empty without markups, like `wholesaleMarkupBase` and `retailSaleMarkupBase`. */
   rateCode: string;
   /** In percent. */
   wholesaleMarkup: Amount;
@@ -28,10 +28,10 @@ export interface ItemPriceDetails {
   retailMarkup: Amount;
   retailSaleMarkupBase: string;
   isMarkupInclude: boolean;
-  /** What rounding has taken off the price, or below zero what it has added. */
+  /** What rounding has taken off the price. Negative if it has raised the price. */
   wspAdjustment: Amount;
   rspAdjustment: Amount;
-  /** Whether the group's ranges round the price. Items that were saved before this was kept do not tell. */
+  /** Whether the ranges of the group round the price. Absent in items that were saved before this field existed. */
   wspAuto?: boolean;
   rspAuto?: boolean;
   openingStock: OpeningStockEntry[];

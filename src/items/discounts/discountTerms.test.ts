@@ -17,11 +17,11 @@ test.each([
   ['100.5', '%', 'Sarees: Discount exceeds the price'],
   ['-5', '%', 'Sarees: Please add values properly'],
   ['-', 'Rs', 'Sarees: Please add values properly'],
-])('of a discount of %s %s the form says: %s', (value, unit, complaint) => {
+])('a discount of %s %s has the error: %s', (value, unit, complaint) => {
   expect(complaintAbout([row('10'), row(value, unit)])).toBe(complaint);
 });
 
-test('what stands above all groups is what they have in common', () => {
+test('the row for all groups shows only terms that all of them have', () => {
   expect(commonTerms([])).toEqual({});
   expect(commonTerms([row('5', 'Rs'), row('5', 'Rs.')])).toEqual({
     discountValue: '5',

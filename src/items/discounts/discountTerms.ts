@@ -7,10 +7,10 @@ import { isPercent } from '@/vouchers/model/calculation/discounts';
 
 const { DISCOUNT_UNIT_PERCENT, DISCOUNT_UNIT_CURRENCY } = AppConstants;
 
-/** At which price a party gets the items of a group, and what is taken off it. */
+/** The price at which a party gets the items of a group, and the discount on it. */
 export type DiscountTerms = Pick<PartySalesDiscount, 'discountValue' | 'discountUnit' | 'useWholesalePrice'>;
 
-/** What vouchers charge where no terms have been agreed. */
+/** The terms of vouchers if none have been agreed with the party. */
 export const usualTerms: DiscountTerms = {
   discountUnit: DISCOUNT_UNIT_PERCENT,
   discountValue: '0',
@@ -19,20 +19,20 @@ export const usualTerms: DiscountTerms = {
 
 export const discountUnits = [DISCOUNT_UNIT_PERCENT, DISCOUNT_UNIT_CURRENCY];
 
-/** A field that the user has emptied means no discount. */
+/** An empty field means no discount. */
 export const withWholeValue = <Discount extends DiscountTerms>(discount: Discount): Discount => ({
   ...discount,
   discountValue: discount.discountValue === '' ? '0' : discount.discountValue,
 });
 
-/** Only the backend knows the prices that an amount in rupees may exceed. */
+/** Does not check an amount in rupees against the price, as only the backend knows the prices. */
 const faultOf = (terms: DiscountTerms): string | undefined => {
   const discount = Number(terms.discountValue);
   if (failureOf(terms.discountValue, validationRules.amount) || discount < 0) return ErrorTexts.plzAddValuesProperly;
   return isPercent(terms.discountUnit) && discount > 100 ? AppStrings.errDiscountExceedsPrice : undefined;
 };
 
-/** Names the first group whose discount must not be stored, and why. */
+/** The error of the first discount that cannot be stored, with the name of its group. */
 export const complaintAbout = (discounts: readonly NamedDiscount[]): string | undefined =>
   discounts.flatMap((discount) => {
     const fault = faultOf(discount);
@@ -51,7 +51,7 @@ export const commonTerms = (discounts: readonly DiscountTerms[]): Partial<Discou
   };
 };
 
-/** The party of a voucher, which is named by its `refId`. */
+/** The party of a voucher has its id in `refId`, any other party in `id`. */
 export interface DiscountedParty {
   refId?: string;
   id?: string;

@@ -36,7 +36,7 @@ declare module '@/navigation/screenParams' {
   }
 }
 
-/** A code that the camera has not seen for so long is shown anew. */
+/** A barcode that the camera has not seen for this long counts as a new scan. */
 const OUT_OF_SIGHT_MS = 1000;
 
 interface Props extends ScreenProps<'BarcodeScannerScreen'> {
@@ -48,9 +48,9 @@ interface Props extends ScreenProps<'BarcodeScannerScreen'> {
 
 interface State extends ScreenState {
   hasCamera: boolean;
-  /** The barcode that no item bears. */
+  /** A scanned barcode that no item has. */
   unknownBarcode?: string;
-  /** Made of an item that the voucher has already: the user is asked what is to become of it. */
+  /** A new line for an item that the voucher already has. The user is asked what to do with it. */
   lineInQuestion?: NewLine;
 }
 
@@ -58,7 +58,7 @@ class Screen extends BaseScreen<Props, State> {
   override state: State = { isLoading: false, hasCamera: false };
 
   private voucherType = this.getNavigationParam('voucherType');
-  /** From a read code until the user is done with it: the camera sees it all the while. */
+  /** True from a scan until the user has dealt with it, as the camera keeps reading the same barcode. */
   private isTaken = false;
   private lastRead = { barcode: '', seenAt: 0 };
 
@@ -132,7 +132,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private onBarcodeScan = (barcode: string) => {
     const { lastRead } = this;
-    // Whoever has just read that no item bears it still holds the camera over it.
+    // After closing a message about this barcode, the user may still be pointing the camera at it.
     if (barcode === lastRead.barcode && Date.now() - lastRead.seenAt < OUT_OF_SIGHT_MS) {
       lastRead.seenAt = Date.now();
       return;
@@ -143,7 +143,7 @@ class Screen extends BaseScreen<Props, State> {
     else if (isTypeOfPurchaseOrSale(this.voucherType)) this.findItem(barcode);
   };
 
-  /** What a note takes back is found among what its bill has sold. */
+  /** A note can only return lines of its bill, so the barcode is looked up among them. */
   private findReturned(barcode: string) {
     const { note } = this.props;
     const sold = searchReturnable(returnableItems(note.referenceVoucher?.items), barcode, true, {});
@@ -196,14 +196,14 @@ class Screen extends BaseScreen<Props, State> {
     this.setState({ unknownBarcode });
   }
 
-  /** The same code would fail again and again while the user still reads why. */
+  /** Stops scanning until the message has gone, as the same barcode would fail again. */
   private fail = (message: string) => {
     this.isTaken = true;
     this.endMessageLoader(message, this.scanOn);
   };
 }
 
-/** Adds items to the voucher being composed by their barcodes, one after the other. */
+/** Scans barcodes to add items to the voucher that is being composed. */
 export const BarcodeScannerScreen = connectScreen(
   ({ purchaseVoucherSummary, creditNoteVoucherSummary, companies }) => ({
     bill: purchaseVoucherSummary,

@@ -36,7 +36,7 @@ interface Props extends ScreenProps {
   dispatch: AppDispatch;
   units: ConfigurationEntry[];
   tax: ConfigurationEntry[];
-  /** What the server has against the item, by field. */
+  /** The backend's errors by field. */
   createItemsErrors: Record<string, string[]>;
 }
 
@@ -142,7 +142,7 @@ class Screen extends BaseScreen<Props, State> {
     </View>
   );
 
-  /** There is no item to sell when there is none in stock. */
+  /** Does not accept 0: an item that is about to be sold has to be in stock. */
   private onAvailableQtyChange = (text: string) => {
     if (text === '' || Number(text) > 0) this.setState({ availableQty: { value: text } });
   };
@@ -167,7 +167,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Creates an item from what a voucher's line needs of it, and goes on with that line. */
+/** Creates an item with only the fields that a voucher line needs, then opens that line. */
 export const CreateItemInventoryScreen = connectScreen(({ configuration: { units, tax }, voucherItems }) => ({
   units,
   tax,

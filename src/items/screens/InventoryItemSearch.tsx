@@ -6,18 +6,21 @@ import type { InventoryItem } from '../types';
 import { ItemSearchScreen } from './ItemSearchScreen';
 import { ReturnedItemsSearch } from './ReturnedItemsSearch';
 
-/** One search serves whoever needs items. What the opener gives says what becomes of those that are found. */
+/** All screens that need items open the same search. These params decide what it does with the items found. */
 interface InventoryItemSearchParams {
-  /** Items are picked for the voucher of this type that is being composed. */
+  /** The user picks items for the voucher of this type that is being composed. */
   voucherType?: VoucherTypeKey;
-  /** Items are selected, to be worked on or added to a catalogue. */
+  /** The user selects several items, for example to share them or to add them to a catalogue. */
   isItemSearch: boolean;
   itemGroupId?: string;
   /** Selected at the start. */
   selectedItems: InventoryItem[];
-  /** Those of them that the list below does not show. They count only where they are seen, as all do where none are named. */
+  /**
+   * Those of `selectedItems` that the opener's list does not show, by default all. They only count while the search
+   * lists them.
+   */
   unseenItems?: InventoryItem[];
-  /** Otherwise only items of the group are found. */
+  /** If false, only items of the group are found. */
   forAllItems: boolean;
   mode?: ValueOf<'ITEM_LIST_SEARCH_MODES'>;
   /** The catalogue that the selected items are added to. */
@@ -25,9 +28,9 @@ interface InventoryItemSearchParams {
     addItems: (request: { data: { type: 'item'; id: number[] } } & Callbacks<unknown>) => void;
     onAddItemSuccess: () => void;
   };
-  /** Gets the selection when the search closes. */
+  /** Receives the selection when the search closes. */
   onSearchDone: (selectedItems: InventoryItem[]) => void;
-  /** Gets the item that a new one is to be a variant of. */
+  /** Receives the item from which a variant is to be created. */
   onRowPress: (picked: { item: InventoryItem }) => void;
 }
 
@@ -37,10 +40,10 @@ declare module '@/navigation/screenParams' {
   }
 }
 
-/** A note takes back what its bill has sold; everything else is found among the company's items. */
+/** Credit and debit notes search the lines of their bill, everything else the company's items. */
 export const InventoryItemSearch = ({ navigation }: ScreenProps<'InventoryItemSearch'>) => {
   const voucherType = navigation.getParam('voucherType');
   if (voucherType && isCreditDebitVoucher(voucherType)) return <ReturnedItemsSearch navigation={navigation} />;
-  // The open route is given to another voucher.
+  // The open screen may be navigated to again for another voucher type, and has to start afresh then.
   return <ItemSearchScreen key={voucherType} navigation={navigation} />;
 };

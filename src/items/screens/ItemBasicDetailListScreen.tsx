@@ -39,13 +39,13 @@ interface Props extends ScreenProps<'ItemBasicDetailListScreen'> {
 
 interface State extends ItemSelectionState {
   ItemListmode: ValueOf<'ITEMS_LIST_MODE'>;
-  /** It stays the current one while the items of all groups are listed. */
+  /** Kept while the items of all groups are listed. */
   selectedItemGrp: ItemGroup;
   fetchAllItems: boolean;
   filter: ItemListFilter;
-  /** Counts the lists that have been asked for: another group or filter makes another one. */
+  /** Key of the list. It is raised for another group or filter, which starts a new list. */
   listNo: number;
-  /** What a tap in the sheet of groups does: show the group's items, or make a new one in it. */
+  /** What choosing a group in the sheet does: list its items, or create an item in it. */
   itemGrpListMode: string;
 }
 
@@ -215,7 +215,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
     );
   }
 
-  // Always the same element: another one would have the whole list drawn anew.
+  // Always the same element, because a new one would render the whole list again.
   private addButton = (
     <FloatingActionButton
       accessibilityLabel="Add item"
@@ -267,14 +267,14 @@ class Screen extends ItemSelectionScreen<Props, State> {
   }
 }
 
-/** The items of one group, to be looked through, changed and worked on several at a time. */
+/** Lists the items of one group, to edit one of them or to select several. */
 export const ItemBasicDetailListScreen = connectScreen(({ items }) => ({
   itemsGroupListing: items.itemsGroupListing,
 }))(Screen);
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  // With the gap of the bar as wide as a finger.
+  // Wide enough for a finger, together with the gap of the bar.
   tool: { width: 28, height: 44, alignItems: 'center', justifyContent: 'center' },
   icon: { width: 22, height: 22, resizeMode: 'contain' },
 });

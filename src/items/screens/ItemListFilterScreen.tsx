@@ -9,7 +9,7 @@ import { CommonList } from '@/ui/lists/CommonList';
 import { FilterKindRow } from '../components/FilterKindRow';
 import type { ItemCollection, ItemGroup } from '../types';
 
-/** As the picker of groups hands it back. */
+/** The format in which the group picker returns its choice. */
 interface ChosenGroup {
   item: ItemGroup;
 }
@@ -17,7 +17,7 @@ interface ChosenGroup {
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
     ItemListFilterScreen: {
-      /** What can be chosen, in this order; other filters are left out. */
+      /** The filters to show, in this order. */
       filterTypes: readonly FilterTypes[];
       onItemsFilterApply?: (chosen: {
         parties: Party[];

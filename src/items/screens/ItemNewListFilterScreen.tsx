@@ -27,12 +27,12 @@ const { ITEMS_LIST_FILTER_MODE, ITEM_TAGS_VALUES_MODES, ITEM_ATTR_VALUES_MODES }
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
     ItemNewListFilterScreen: ItemListFilter & {
-      /** Gets the filter and whether it was applied; otherwise it was reset. */
+      /** Receives the filter. `isApplied` is false if it was reset. */
       postFilterAction: (filter: ItemListFilter, isApplied: boolean) => void;
-      /** Of the group whose items are listed: only its attributes are offered, unless the list is one of all items. */
+      /** The attributes of the listed group. Only these are offered, unless `forAllItems` is set. */
       itemAttributeConfig?: ItemGroup['itemAttributeConfig'];
       forAllItems: boolean;
-      /** Leaves out what the list does not filter by. */
+      /** Hides the filters that the list does not support. */
       mode?: ValueOf<'ITEMS_LIST_FILTER_MODE'>;
     };
   }
@@ -58,7 +58,7 @@ const nothingChosen = {
   dynamicFilterOption: [],
 } satisfies ItemListFilter;
 
-/** The one value that stands for two boxes, after a tap on the box of `type`. */
+/** The new value after a tap on the box of `type`. One value stands for the state of both boxes. */
 const toggleType = (value: string, type: string, other: string): string => {
   if (value === all) return other;
   if (value === type) return '';
@@ -95,7 +95,7 @@ class Screen extends BaseScreen<Props, State> {
       itemsActions.getItemAttributes({
         onSuccess: this.hideLoader,
         onFailure: () => {
-          // It also empties the list of attributes: what can be chosen here stays.
+          // The failure also empties the list of attributes, so the choices shown here are kept.
           this.setState({ dynamicFilterOption: this.attributeOptions() });
           this.endLoader();
         },
@@ -108,7 +108,7 @@ class Screen extends BaseScreen<Props, State> {
     this.loadAttributes();
   };
 
-  /** As long as the company's attributes are not known, the filter keeps those that it came with. */
+  /** Until the company's attributes have been loaded, the filter keeps those that it was opened with. */
   private attributeOptions(): AttributeFilterOption[] {
     const { itemAttributes } = this.props;
     const { dynamicFilterOption } = this.state;

@@ -38,7 +38,7 @@ interface LabelledItem {
 interface State extends ScreenState {
   itemList: LabelledItem[];
   isLoadingTemp: boolean;
-  /** Why there are no templates. */
+  /** Why the templates could not be loaded. */
   failure?: string;
 }
 
@@ -144,11 +144,11 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** All sheets of a template come under one name, and whoever looks for the latest would print old labels. */
+/** Files of the same template have the same name. With the time in it, nobody prints old labels by mistake. */
 const withTimeInName = (name: string) =>
   name.replace(/(?=\.\w+$)|$/, getDisplayFormat(new Date(), ' YYYY-MM-DD HH.mm.ss'));
 
-/** Prints barcode labels for the chosen items, as many of each as are asked for. */
+/** Prints barcode labels for the chosen items, in the number entered for each. */
 export const ItemPrintSkuScreen = connectScreen(({ items: { itemSkuTemplates, itemsGroupListing } }) => ({
   itemSkuTemplates,
   itemsGroupListing,

@@ -42,9 +42,9 @@ interface Props extends ScreenProps<'InventoryItemSearch'> {
 }
 
 interface State extends ItemSelectionState {
-  /** Made of an item that the voucher has already: the user is asked what is to become of it. */
+  /** A new line for an item that the voucher already has. The user is asked what to do with it. */
   lineInQuestion?: NewLine;
-  /** Of the items that have been listed for a purchase. */
+  /** The vendors of the items that have been listed for a purchase. */
   vendors: Party[];
 }
 
@@ -61,12 +61,12 @@ class Screen extends ItemSelectionScreen<Props, State> {
   private finder = createRef<ItemFinderHandle>();
   private groupSheet = createRef<ItemGroupSheetHandle>();
 
-  /** Items are selected here, to be worked on or added to a catalogue. Otherwise one is picked for the opener. */
+  /** The user selects several items. Otherwise one is picked for the screen that opened the search. */
   private isSelecting = this.getNavigationParam('isItemSearch') ?? false;
   private mode = this.getNavigationParam('mode');
   private voucherType = this.getNavigationParam('voucherType');
   private isPurchase = this.voucherType !== undefined && isPurchaseRelatedVoucher(this.voucherType);
-  /** What a new item was looked for by. */
+  /** What the user had searched for before adding a new item. */
   private newName = '';
   private askedVendors = new Set<string>();
 
@@ -81,7 +81,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
     if (before.listedItems === listedItems) return;
     void this.loadVendors();
     if (this.state.selectedItems.length === 0) return;
-    // What is ticked may have been edited since: its labels are printed from here.
+    // Selected items may have been edited since, and their labels are printed from this state.
     const fresh = new Map(listedItems.map((item) => [item.id, item]));
     this.setState(({ selectedItems }) => ({ selectedItems: selectedItems.map((item) => fresh.get(item.id) ?? item) }));
   }
@@ -151,7 +151,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
 
   // Selecting
 
-  /** Items are found one after the other by their names: the next search must not leave out those before it. */
+  /** Items ticked in earlier searches still count, as the user finds them one after the other. */
   protected override countable = (listed: readonly InventoryItem[]) => {
     const unseen = this.getNavigationParam('unseenItems') ?? this.getNavigationParam('selectedItems') ?? [];
     return this.tickedFirst(this.selectedBeside(unseen))(listed);
@@ -170,7 +170,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
             value={ADD_ITEMS}
           />
         )}
-      {/* "All" are those that are being looked for, not those that still stand there. */}
+      {/* While a search runs, the rows are still those of the previous one, and must not be ticked by "Select all". */}
       {this.isSelecting && <View style={styles.selectAll}>{this.renderSelectAll(isSearching ? [] : items)}</View>}
     </>
   );
@@ -214,14 +214,14 @@ class Screen extends ItemSelectionScreen<Props, State> {
     this.reload();
   }
 
-  /** Out of sight they would go to the next customer as well. */
+  /** Unselects shared items. Still ticked but out of sight, they would be shared with the next customer as well. */
   protected override onShared = (items: readonly InventoryItem[]) => this.deselect(items);
 
   protected override onRenamed = (name: string) => this.finder.current?.follow(name);
 
   // Picking for the opener
 
-  /** The company's own list of parties holds a few pages at the most. */
+  /** Loads each vendor by id, because the list of parties in the state holds only a few pages. */
   private async loadVendors() {
     if (!this.isPurchase) return;
     const ids = new Set(this.props.listedItems.flatMap(({ partyId }) => partyId || []));
@@ -310,7 +310,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
   };
 }
 
-/** Finds items: to work on them, to add them to a catalogue, or to pick one for a voucher or for a variant. */
+/** Searches items: to select several, to add them to a catalogue, or to pick one for a voucher or a variant. */
 export const ItemSearchScreen = connectScreen(({ items, purchaseVoucherSummary }) => ({
   itemsGroupListing: items.itemsGroupListing,
   listedItems: items.itemsBasicDetailListData.itemsBasicDetailList,

@@ -23,16 +23,16 @@ import { itemsActions, itemsCreationActions } from '../itemsActions';
 import type { CatalogueLabel, InventoryItem, ItemGroup } from '../types';
 
 export interface ItemSelectionState extends ScreenState {
-  /** All that have been ticked. In a list only those in sight count: the others wait until their rows are shown again. */
+  /** All ticked items. Only those in the current list count: the others wait until their rows are shown again. */
   selectedItems: InventoryItem[];
-  /** The one whose actions are offered. That selects it as little as it lets go of others. */
+  /** The item whose actions are shown. Showing them does not change the selection. */
   openItem?: InventoryItem;
-  /** The question whether to delete items, and which. */
+  /** Whether the user is asked to confirm a deletion, and of which items. */
   showDialog: boolean;
   itemsToDelete: InventoryItem[];
-  /** The items whose stock is being asked for. */
+  /** Ids of the items whose stock is being loaded. */
   showQtyLoader: number[];
-  /** The item of each upload that runs. */
+  /** The item id of each upload in progress. */
   imgUploading: readonly number[];
 }
 
@@ -51,8 +51,8 @@ interface Props {
 }
 
 /**
- * A list of items of which one or several can be chosen: it offers what can be done with them and does it. What becomes
- * of list and selection afterwards is for the derived screen to say. That draws `renderItemActions()` in its root view.
+ * The base of item lists with actions for one item or for several. The derived screen decides what happens to the list
+ * and the selection afterwards, and renders `renderItemActions()` in its root view.
  */
 export abstract class ItemSelectionScreen<
   ScreenProps extends AnyScreenProps & Props,
@@ -62,13 +62,14 @@ export abstract class ItemSelectionScreen<
   protected selectionActionsSheet = createRef<ModalBottomSheet>();
   private pictures = createRef<ItemPictures>();
 
-  /** Items have been put into the online store, labelled or deleted. They are selected no more. */
+  /** Called after items have been put into the online store, labelled or deleted. They are no longer selected. */
   protected abstract onFinished(): void;
   protected onLabelled(): void {
     this.onFinished();
   }
+  /** Called when a link to these items has been created. */
   protected onShared?(items: readonly InventoryItem[]): void;
-  /** An item that has been edited bears another name now. */
+  /** Called when an edited item has been renamed. */
   protected onRenamed?(name: string): void;
   protected abstract reload: () => void;
 
@@ -78,7 +79,7 @@ export abstract class ItemSelectionScreen<
 
   protected selectNone = () => this.select([]);
 
-  /** Items that are selected already are not selected twice. */
+  /** Adds items to the selection, but none of them twice. */
   private selectAlso = (items: readonly InventoryItem[]) => {
     const { selectedItems } = this.state;
     const selected = new Set(selectedItems.map(({ id }) => id));
@@ -95,7 +96,7 @@ export abstract class ItemSelectionScreen<
       onDone,
     );
 
-  /** Who goes on to something else must not do that to these items as well. */
+  /** Unselects the items, so that the user's next action does not affect them too. */
   private finish = (items: readonly InventoryItem[], success: string, next = () => this.onFinished()) =>
     this.deselect(items, () => {
       next();
@@ -108,8 +109,8 @@ export abstract class ItemSelectionScreen<
   protected isSelected = (item: InventoryItem) => this.state.selectedItems.some(({ id }) => id === item.id);
 
   /**
-   * For a list that nothing narrows: what has been ticked before its page has come, as in a search, stands at the top.
-   * In a list only what is in sight counts, in a search all.
+   * For a list without a filter: puts ticked items whose page has not been loaded yet at the top. There the user sees
+   * them, and they count.
    */
   protected tickedFirst = (ticked: InventoryItem[]) => (rows: readonly InventoryItem[]) => {
     const notYetThere = differenceBy(ticked, rows, ({ id }) => id);
@@ -125,10 +126,10 @@ export abstract class ItemSelectionScreen<
     />
   );
 
-  /** The items that count where they are ticked: in a list those in sight. */
+  /** The items that count if they are ticked. By default, those in the list. */
   protected countable = (listed: readonly InventoryItem[]) => listed;
 
-  /** The bar with the selected items. By itself it leads to all that can be done with them. */
+  /** The bar of selected items. By default its button opens the sheet with all actions. */
   protected renderSelection(
     listed: readonly InventoryItem[],
     barFor?: (items: InventoryItem[]) => Pick<ItemSelectionSheetProps, 'action' | 'tools' | 'onLeave'>,
@@ -215,7 +216,7 @@ export abstract class ItemSelectionScreen<
     );
   };
 
-  /** The groups may not have come yet: nobody is to define one that is there. */
+  /** Loads the groups if there are none yet, so that the user does not create one that exists. */
   protected knownGroups = async (): Promise<ItemGroup[] | undefined> => {
     const { itemsGroupListing, dispatch } = this.props;
     if (itemsGroupListing.length > 0) return itemsGroupListing;
@@ -251,7 +252,7 @@ export abstract class ItemSelectionScreen<
         itemId: id,
         onSuccess: (_id, currentQty) => {
           hideLoader();
-          // The list has it by now, but not those that are ticked and stand above it.
+          // The rows of the list have the quantity by now, but not the ticked items that are shown above them.
           this.select(this.state.selectedItems.map((item) => (item.id === id ? { ...item, currentQty } : item)));
         },
         onFailure: (_id, message) => {
@@ -264,7 +265,7 @@ export abstract class ItemSelectionScreen<
 
   protected forgetQuantities = () => this.props.dispatch(itemsActions.forgetItemQuantities());
 
-  /** What the row of an item needs, whatever the list is for. */
+  /** The props that item rows need in every list. */
   protected rowOf = (item: InventoryItem) => ({
     data: item,
     isImgUploading: this.state.imgUploading.includes(item.id),
@@ -295,8 +296,8 @@ export abstract class ItemSelectionScreen<
   // Several items
 
   /**
-   * The sheet of a selection offers all of them, the list of one group (`ItemBasicDetailListScreen`) those it names. Only what
-   * is in sight is deleted.
+   * The sheet of the selection offers all of these actions, `ItemBasicDetailListScreen` only some. Only items that are
+   * in sight can be deleted.
    */
   protected selectionActions = (items: InventoryItem[], inSight = items): SheetAction[] => {
     const entry = (

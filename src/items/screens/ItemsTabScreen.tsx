@@ -47,7 +47,7 @@ interface State extends ItemSelectionState {
   /** Absent while the items of all groups are listed. */
   selectedItemGrp?: ItemGroup;
   filter: ItemListFilter;
-  /** Counts the lists that have been asked for: another group or filter makes another one. */
+  /** Key of the list. It is raised for another group or filter, which starts a new list. */
   listNo: number;
   showImageCarousel: boolean;
 }
@@ -166,7 +166,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
     );
   };
 
-  /** Its tax may have been changed on another phone since the groups were loaded. */
+  /** Loads the group first, as its tax may have been changed on another phone. */
   private onEditGroupClick = async () => {
     const { dispatch, navigation } = this.props;
     this.showMessageLoader();
@@ -197,7 +197,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
       filter: selectedItemGrp ? forChangedGroup(filter, changed) : filter,
     }));
 
-  /** The server changes the items of the open group: the group itself has changed, too. */
+  /** The backend updates the items of the open group because the group has changed, so the group is loaded again. */
   private onGroupUpdateBegin = () => {
     const itemGrpId = this.state.selectedItemGrp?.id;
     this.reloadGroups();
@@ -339,7 +339,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
     );
   }
 
-  // Always the same element: another one would have the whole list drawn anew.
+  // Always the same element, because a new one would render the whole list again.
   private addButton = (
     <FloatingActionButton
       accessibilityLabel="Add item"
@@ -371,7 +371,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
   private renderEmptyList = (query: ItemListOptions) => <NoItems onAdd={this.createItemClick} query={query} />;
 }
 
-/** The company's items, or those of one group: the way to all that is done with them. */
+/** Lists the company's items or those of one group. All actions for items start here. */
 export const ItemsTabScreen = connectScreen(({ items }) => ({
   itemsGroupListing: items.itemsGroupListing,
   listedItems: items.itemsBasicDetailListData.itemsBasicDetailList,

@@ -28,7 +28,7 @@ const action = (label: string, onPress: () => void) => (
   </Touchable>
 );
 
-/** One note about a party, to read or, once "Edit" was pressed, to change. */
+/** A note about a party. "Edit" turns it into a text field. */
 export const InternalNoteRow = ({ note, author, isEditing, text, onTextChange, ...on }: InternalNoteRowProps) => (
   <View style={styles.note}>
     <SectionHeader title={author}>

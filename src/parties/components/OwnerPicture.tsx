@@ -13,7 +13,7 @@ interface OwnerPictureProps {
   /** What the picture shows, for screen readers. */
   label: string;
   onChange: (picture: Picture) => void;
-  /** Shows a message to the user; an empty one stands for a failure without a text. */
+  /** Shows a message to the user. An empty one becomes the general error message. */
   tell: (message: string) => void;
   onUploading?: (isUploading: boolean) => void;
   disabled?: boolean;
@@ -40,5 +40,5 @@ const Picker = ({ owner, picture, onChange, tell, dispatch, ...picker }: OwnerPi
   />
 );
 
-/** The logo of a party or the photo of a person, to look at and to change. */
+/** Shows the logo of a party or the photo of a person, and lets the user change it. */
 export const OwnerPicture = connectScreen()(Picker);

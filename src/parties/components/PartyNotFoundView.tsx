@@ -4,7 +4,7 @@ import { SearchNotFoundView } from '@/ui/lists/SearchNotFoundView';
 
 interface PartyNotFoundViewProps {
   searchText: string;
-  /** What can be done about it. */
+  /** What the user can do instead, such as a button that adds the party. */
   children?: ReactNode;
 }
 

@@ -11,11 +11,11 @@ import { PartyTags } from './PartyTags';
 interface PartyPickerRowProps {
   data: Party;
   onPress: (party: Party) => void;
-  /** At the right end, such as a tick. */
+  /** Shown at the right end, such as a check box. */
   rightComponent?: ReactNode;
 }
 
-/** A party with its whole address: of two shops with one name, the user must find the right one. */
+/** A party with its full address, so that the user can tell two shops of the same name apart. */
 export const PartyPickerRow = memo(function PartyPickerRow({ data, onPress, rightComponent }: PartyPickerRowProps) {
   const { name, aliasName, address, city, state, pincode, gstBusinessType, relationType } = data;
   const place = [address, city, state, pincode].filter(Boolean);

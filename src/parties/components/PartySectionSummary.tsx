@@ -16,7 +16,7 @@ export interface PartySectionSummaryProps {
   picture?: { url?: string; placeholder: ImageSourcePropType };
 }
 
-/** What one row of a party's profile says of its section. */
+/** The contents of one row in a party's profile. */
 export const PartySectionSummary = ({
   title,
   number,

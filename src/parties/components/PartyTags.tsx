@@ -7,7 +7,7 @@ interface PartyTagsProps {
   relationType?: string;
 }
 
-/** How a party is registered for GST, and what it is to the company. */
+/** Tags for a party's type of GST registration and its relation to the company. */
 export const PartyTags = ({ gstBusinessType, relationType }: PartyTagsProps) => (
   <View style={styles.row}>
     {gstBusinessType ? <Tag text={startCase(gstBusinessType)} /> : null}

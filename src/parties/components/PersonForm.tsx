@@ -17,11 +17,11 @@ interface PersonFormProps {
   mobile: Field;
   name: Field;
   email: Field;
-  /** A stored person is corrected here; anybody else is picked from the company's contact book, or entered there. */
+  /** A saved person is edited in this form. Anyone else is picked from the company's contact book, or added there. */
   isStored: boolean;
-  /** Told the person picked. Close the contact book with `navigation.returnHere()`. */
+  /** Receives the picked person, and has to close the contact book with `navigation.returnHere()`. */
   onPick: (contact: Contact) => void;
-  /** Leaves out whom the form cannot use. */
+  /** Leaves out contacts that the form cannot use. */
   filterFunc?: (contacts: Contact[]) => Contact[];
   dispatch: AppDispatch;
 }
@@ -62,5 +62,5 @@ const Fields = ({ mobile, name, email, isStored, onPick, filterFunc, dispatch }:
   );
 };
 
-/** Who stands behind a party: number, name and e-mail address. */
+/** The mobile number, name and e-mail address of one of a party's contacts. */
 export const PersonForm = connectScreen()(Fields);

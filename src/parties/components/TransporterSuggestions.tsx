@@ -13,14 +13,14 @@ import type { Party } from '../types';
 interface TransporterSuggestionsProps {
   navigation: Pick<Navigation, 'addListener' | 'isFocused'>;
   searchText: string;
-  /** The party whose transporter is sought. */
+  /** The party that needs a transporter. It is not suggested itself. */
   partyId: string;
   onPick: (transporter: Party) => void;
 }
 
 const ROW_HEIGHT = 44;
 
-/** The company's transporters whose name holds the text, under the field in which it is typed. */
+/** Lists the transporters whose name contains the typed text, below the field it is typed in. */
 export const TransporterSuggestions = ({ navigation, searchText, partyId, onPick }: TransporterSuggestionsProps) => {
   const { rows, paging, paginator } = usePages({
     navigation,

@@ -7,7 +7,7 @@ interface UpdateContactDialogProps {
   onCancelPress: () => void;
 }
 
-/** Asks before a person is changed who may stand behind other parties, too. */
+/** Asks for confirmation, since the changed person may also be a contact of other parties. */
 export const UpdateContactDialog = (props: UpdateContactDialogProps) => (
   <ConfirmDialog
     {...props}

@@ -11,9 +11,9 @@ import type { EntryParams } from '../entryParams';
 import type { PartySalesDiscount } from '../types';
 
 interface SectionRow {
-  /** What the party has here; without it the row invites to enter something. */
+  /** What has been entered so far. Without it, the row invites the user to add something. */
   summary?: PartySectionSummaryProps;
-  /** The editor to which the row leads. */
+  /** Returns the action that opens the row's editor. */
   editor: () => Action;
 }
 
@@ -33,7 +33,7 @@ const billingAddressOf = ({ addr, city, state, pin }: PartyBasicData) => {
   return [place, pin].filter(Boolean).join(' ') || 'Address not added';
 };
 
-/** The form keeps the number of a registration that has ended, for when there is one again. */
+/** The form keeps the GSTIN of a party that is no longer registered, in case it registers again. */
 const gstinOf = ({ buisnessType, gst }: PartyBasicData) =>
   gst && buisnessType !== AppStrings.unregisteredBusinessKey ? `GST - ${gst}` : '';
 
@@ -61,7 +61,7 @@ const listRows = <Entry>(
   { editor: () => editorOf({ action: 'new' }) },
 ];
 
-/** A party's whole profile as the form store holds it, in the order in which it is shown. */
+/** The sections of a party's profile, in the order in which they are shown. */
 export const partySections = ({
   basicData,
   primaryContact,

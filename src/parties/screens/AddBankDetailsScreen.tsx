@@ -147,7 +147,7 @@ class Screen extends PartyEntryScreen<Props, State> {
   }
 }
 
-/** Adds or corrects an account from which the party pays, or to which it is paid. */
+/** Adds or edits a bank account of the party. */
 export const AddBankDetailsScreen = connectScreen(({ addPartyDetailReducer: { basicData, bankDetails } }) => ({
   partyId: basicData.id ?? '',
   accounts: bankDetails.accounts,

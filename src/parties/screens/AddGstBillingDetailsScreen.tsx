@@ -20,7 +20,7 @@ declare module '@/navigation/screenParams' {
   interface ScreenParams {
     AddGstBillingDetailsScreen: {
       mode?: string;
-      /** Hears the details also when none of them has been changed. */
+      /** Called after the form has been saved, even if nothing has changed. */
       onSaved?: (details: GstBillingDetails) => void;
     };
   }
@@ -42,7 +42,7 @@ interface Fields {
 }
 
 interface State extends ScreenState, Fields {
-  /** The shown text. */
+  /** The label shown, not the key that is stored. */
   buisnessType: string;
 }
 
@@ -86,7 +86,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private filledWith = storedDetails(this.props.party);
 
-  /** Where the pincode that was looked up here lies. Without a look-up the stored place stays. */
+  /** The location of the pincode looked up in this form. Without a look-up, the stored location stays. */
   private geoLoc?: GeoLocation;
 
   private readonly pincode = pincodeLookUp(this, (address) => {
@@ -94,7 +94,10 @@ class Screen extends BaseScreen<Props, State> {
   });
 
   private readonly gstin = new FieldLookUp(this.state.gstNum.value, (gstin) => this.askForGstin(gstin));
-  /** A GSTIN without an answer, and the form as it was asked for: what has been typed since stays. */
+  /**
+   * A GSTIN whose look-up has not succeeded yet, and the form as it was at the first attempt: fields edited since are
+   * not overwritten.
+   */
   private unanswered?: { gstin: string; asked: Readonly<State> };
 
   /** A profile that arrives late fills the fields that the user has not changed. */
@@ -168,7 +171,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private changeType = (buisnessType: string) =>
     this.setState(({ gstNum, address, pincode, city, state }) => {
-      // What the register does not know is not kept for later.
+      // A GSTIN that the register does not know is dropped, not kept for later.
       if (gstNum.error?.hasError) this.gstin.known = '';
       return {
         buisnessType,
@@ -180,7 +183,7 @@ class Screen extends BaseScreen<Props, State> {
       };
     });
 
-  /** Fills the form from the GST register, which knows no city: that follows the pincode. */
+  /** Fills the form from the GST register. The register has no city, so that comes from the pincode. */
   private async askForGstin(gstin: string): Promise<boolean> {
     const { gstNum } = this.state;
     const asked = this.unanswered?.gstin === gstin ? { ...this.unanswered.asked, gstNum } : this.state;
@@ -190,7 +193,7 @@ class Screen extends BaseScreen<Props, State> {
     );
     if (this.gstin.known !== gstin) return false;
     if (!business) {
-      // The network may be to blame: it is asked again when the field is left again.
+      // The network may be at fault: the look-up runs again when the user leaves the field again.
       this.gstin.known = '';
       this.showErrorUI(text);
       this.fillIn({ gstNum: { value: gstin, error: { hasError: true, text, showImage: false } } }, asked);
@@ -200,7 +203,7 @@ class Screen extends BaseScreen<Props, State> {
     const { addr, pin, state, panCard } = business;
     const fields = {
       gstNum: filled(gstin),
-      // It may know less than the user has typed.
+      // The register may lack fields that the user has filled in.
       ...(panCard && { panCard: filled(panCard) }),
       ...(addr && { address: filled(addr) }),
       ...(pin && { pincode: filled(pin) }),
@@ -215,14 +218,14 @@ class Screen extends BaseScreen<Props, State> {
     return this.pincode.complete(this.state.pincode.value);
   };
 
-  /** The tax of every invoice depends on the state, which may still be on its way. */
+  /** Waits for the look-ups, as the tax of every invoice depends on the state that they fill in. */
   private save = () =>
     this.sendAfter(this.completeLookUps(), (isGood) => (isGood ? this.sendDetails() : this.refuseForm()));
 
   private sendDetails = () => {
     const { notEmpty } = validationRules;
     const { isRegistered, geoLoc } = this;
-    // The GSTIN is for the register to judge.
+    // The GSTIN needs no rule: it may be empty, and the register has checked any other.
     const rules = { address: notEmpty, pincode: notEmpty, state: notEmpty, city: notEmpty };
     if (isRegistered && !this.areValid(rules)) return;
 
@@ -236,7 +239,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Under which number, and from where, a party is billed. */
+/** Edits the GST registration, PAN and billing address of a party. */
 export const AddGstBillingDetailsScreen = connectScreen(({ addPartyDetailReducer: { basicData } }) => ({
   party: basicData,
 }))(Screen);

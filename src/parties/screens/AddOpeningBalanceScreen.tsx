@@ -45,7 +45,7 @@ class Screen extends BaseScreen<Props, State> {
       <>
         <TextField
           {...this.field('openingBal')}
-          // The side stands beside the amount, which therefore has no sign.
+          // Credit or debit is chosen below, so the amount takes no sign.
           accepts={(text) => !/^[+-]/.test(text)}
           currency
           keyboardType="numeric"

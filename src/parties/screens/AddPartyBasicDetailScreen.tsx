@@ -28,13 +28,13 @@ declare module '@/navigation/screenParams' {
   interface ScreenParams {
     AddPartyBasicDetailScreen: {
       headerTitle?: string;
-      /** "ADD" enters a new party; else the form store holds the one to correct. */
+      /** "ADD" creates a party. Otherwise the screen edits the one in the form store. */
       mode?: string;
-      /** What a new party has been looked for by. */
+      /** The name that the user has searched for, to begin a new party with. */
       businessName?: string;
-      /** As what it has been looked for; a customer unless told otherwise. */
+      /** The relation of a new party, "customer" by default. */
       relationType?: PartyRelation;
-      /** Called once the new party is there. */
+      /** Called once the new party has been created. */
       onSuccessCreation?: () => void;
     };
   }
@@ -45,7 +45,7 @@ interface Props extends ScreenProps<'AddPartyBasicDetailScreen'> {
   party: PartyFormState;
 }
 
-/** The person is the party's owner. */
+/** The person's fields are those of the party's owner. */
 interface State extends ScreenState, PersonFields {
   businessName: FormField;
   aliasName: FormField;
@@ -63,12 +63,12 @@ class Screen extends BaseScreen<Props, State> {
 
   override state: State = { isLoading: false, showDialog: false, ...this.storedFields() };
 
-  /** What is stored of it, as far as this form knows. */
+  /** The details as they are stored, as far as this form knows. */
   private filledWith = this.details;
 
   override componentDidMount() {
     super.componentDidMount();
-    // The party that was edited before must not lend its accounts and discounts to this one.
+    // The form store may still hold another party, whose accounts and discounts must not end up in this one.
     if (this.isNew) this.props.dispatch(addPartyDetailsActions.clearAddNewPartyFormDetails());
   }
 
@@ -201,7 +201,7 @@ class Screen extends BaseScreen<Props, State> {
     else this.update();
   };
 
-  /** The photo of a stored person has been saved at once. */
+  /** Ignores the photo: that of a saved person is stored as soon as it is picked. */
   private isOwnerUnchanged() {
     const changes = changedFields(this.details.primaryContactData, this.filledWith.primaryContactData);
     return Object.keys(changes).every((name) => name === 'profileImage');
@@ -245,7 +245,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Enters a new party, or corrects the name, type and owner of one. */
+/** Creates a party, or edits the name, type and owner of one. */
 export const AddPartyBasicDetailScreen = connectScreen(({ addPartyDetailReducer }) => ({
   party: addPartyDetailReducer,
 }))(Screen);

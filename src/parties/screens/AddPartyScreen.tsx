@@ -12,7 +12,7 @@ import { partySections } from '../components/partySections';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
-    /** The form store holds the party before the screen opens. */
+    /** The party has to be in the form store before this screen opens. */
     AddPartyScreen: { mode?: string; onSuccessAddNewParty?: () => void };
   }
 }
@@ -25,7 +25,9 @@ interface Props extends ScreenProps<'AddPartyScreen'> {
 class Screen extends BaseScreen<Props> {
   private readonly partyId = this.props.party.basicData.id ?? '';
 
-  /** A voucher that a notification has opened over the profile may even have led to another party's. */
+  /**
+   * Loads the party again: a voucher opened from a notification may even have put another party into the form store.
+   */
   protected override onReturn = () => {
     void this.props.dispatch(addPartyDetailsActions.updateAddPartyDetails({ partyId: this.partyId }));
   };

@@ -38,7 +38,7 @@ class Screen extends PartyEntryScreen<Props, State> {
 
   override componentWillUnmount() {
     super.componentWillUnmount();
-    // The suggestions stood in the place of the party list.
+    // The suggestions have replaced the rows of the party list, so load these again.
     if (this.isNew) this.props.dispatch(partyActions.getPartiesList({ loadedBy: AHEAD }));
   }
 
@@ -82,7 +82,7 @@ class Screen extends PartyEntryScreen<Props, State> {
   }
 }
 
-/** Names a transporter who carries the party's goods, or shows one. */
+/** Adds a transporter who carries the party's goods, or shows one that was added before. */
 export const AddPartyTransporterDetailScreen = connectScreen(
   ({ addPartyDetailReducer: { basicData, transportersList } }) => ({
     partyId: basicData.id ?? '',

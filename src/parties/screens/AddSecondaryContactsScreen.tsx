@@ -117,7 +117,7 @@ class Screen extends PartyEntryScreen<Props, State> {
   }
 }
 
-/** Puts one more person behind a party, or corrects one. */
+/** Adds another contact to a party, or edits one. */
 export const AddSecondaryContactsScreen = connectScreen(
   ({ addPartyDetailReducer: { basicData, primaryContact, secondaryContactData } }) => ({
     partyId: basicData.id ?? '',

@@ -124,7 +124,7 @@ class Screen extends PartyEntryScreen<Props, State> {
     );
   }
 
-  /** Without its tick a stored address is what it was, and a new one empty. */
+  /** Unticking the box brings back the saved address, or empties the fields of a new one. */
   private copyBilling = (isChecked: boolean) => {
     const fields = fieldsOf(isChecked ? billingOf(this.props.billing) : this.stored);
     this.place.known = fields.pincode.value;
@@ -170,7 +170,7 @@ class Screen extends PartyEntryScreen<Props, State> {
   }
 }
 
-/** Adds or corrects an address to which the party's goods go. */
+/** Adds or edits a shipping address of the party. */
 export const AddShippingAddressScreen = connectScreen(({ addPartyDetailReducer: { basicData, shippingDetails } }) => ({
   partyId: basicData.id ?? '',
   billing: basicData,

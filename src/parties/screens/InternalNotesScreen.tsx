@@ -31,15 +31,15 @@ interface Props extends ScreenProps<'InternalNotesScreen'> {
 
 interface NewNote {
   comment: string;
-  /** Stands for it, however often it is sent: see `createOnce`. */
+  /** Identifies the note, however often it is sent: see `createOnce`. */
   form: object;
 }
 
 interface State extends ScreenState {
   user: { id?: string | null; name?: string | null };
-  /** Texts that have been changed and not saved, by the id of the note. */
+  /** Edited texts that have not been saved yet, by note id. */
   notesList: Record<string, string>;
-  /** The notes that are being changed, as they have been read: the list may have another phone's text by now. */
+  /** The notes being edited, as they were when editing began. The list may show another phone's text by now. */
   editing: InternalNote[];
   noteText: string;
 }
@@ -49,9 +49,9 @@ class Screen extends BaseScreen<Props, State> {
 
   private list = createRef<PagedListHandle>();
   private partyId = this.getNavigationParam('partyId');
-  /** A new note that nobody has answered for, and that has come back to the field. */
+  /** A new note whose request got no reply. Its text is back in the field. */
   private returned?: NewNote;
-  /** Others, after which the next one was typed already: they go out once more by themselves. */
+  /** More notes without a reply. The user was already typing the next one, so these are sent again automatically. */
   private waiting: NewNote[] = [];
 
   override componentDidMount() {
@@ -93,7 +93,7 @@ class Screen extends BaseScreen<Props, State> {
             bgStyle={styles.newNote}
             multiline
             onTextChange={(text) => this.setState({ noteText: text })}
-            // Text that scrolls would pass under a label above it.
+            // Scrolling text would run under the label, so the label is only shown while the field is empty.
             placeHolderText={noteText ? '' : AppStrings.addComment}
             text={noteText}
             textInputStyle={styles.newNoteText}
@@ -146,7 +146,7 @@ class Screen extends BaseScreen<Props, State> {
     this.change(id, (callbacks) => partyActions.deleteInternalNotes({ internalNoteId: id, ...callbacks }));
   }
 
-  /** What is being typed into other notes stays, and a new note may be on its way meanwhile. */
+  /** Keeps what is being typed into other notes. It does not use `send`, as a new note may be on its way meanwhile. */
   private change(id: string, task: (callbacks: Callbacks) => ReturnType<typeof partyActions.deleteInternalNotes>) {
     this.showMessageLoader();
     void this.props.dispatch(
@@ -165,7 +165,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  /** What is typed after a note has been sent is another one. */
+  /** The unchanged text of a note without a reply is sent as the same note, any other text as a new one. */
   private add = (comment: string) =>
     this.sendNote(this.returned?.comment === comment ? this.returned : { comment, form: {} });
 
@@ -201,7 +201,10 @@ class Screen extends BaseScreen<Props, State> {
     this.setState({ noteText: [note.comment, noteText].filter(Boolean).join('\n') });
   }
 
-  /** The list may show the note already that is still in the field: what is typed there next is another one. */
+  /**
+   * Sends notes without a reply again when the list reloads. The list may already show one whose text is still in the
+   * field. Sending it again empties the field, so that the next text becomes a new note.
+   */
   private finishAdding = () => {
     const { returned, waiting, state } = this;
     const next = waiting[0] ?? (returned?.comment === state.noteText ? returned : undefined);
@@ -211,14 +214,14 @@ class Screen extends BaseScreen<Props, State> {
 
 const Nothing = () => null;
 
-/** What the business notes down about a party, for itself alone. */
+/** Notes about a party that only the company itself sees. */
 export const InternalNotesScreen = connectScreen()(Screen);
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
   addBar: { flexDirection: 'row', alignItems: 'flex-end', paddingBottom: 10 },
   newNote: { flex: 1 },
-  // A long one scrolls within, and leaves the header and the other notes in sight.
+  // A long note scrolls inside the field, so that the header and the other notes stay in sight.
   newNoteText: { maxHeight: 160 },
   add: { width: 44, height: 44, alignItems: 'center' },
   addIcon: { width: 20, height: 20 },

@@ -14,8 +14,8 @@ export interface EntryScreenProps {
 }
 
 /**
- * Adds an entry to a list of a party's profile, as many as the user likes one after the other, or corrects one. The
- * editor of an address, a contact or an account says what is particular to it: its fields, and the members below.
+ * The base of all editors for the lists in a party's profile. It adds entries, one after the other if the user likes,
+ * or edits one. The editor of an address, a contact or an account supplies the fields and the members below.
  */
 export abstract class PartyEntryScreen<Props extends EntryScreenProps, State extends ScreenState> extends BaseScreen<
   Props,
@@ -25,20 +25,20 @@ export abstract class PartyEntryScreen<Props extends EntryScreenProps, State ext
 
   protected readonly success: string = `Successfully ${this.isNew ? 'added' : 'updated'}`;
 
-  /** Checks the fields and shows under each why it fails. */
+  /** Checks the fields and shows an error under each invalid one. */
   protected abstract isComplete(): boolean;
 
   protected abstract save(callbacks: Required<FormCallbacks>): void;
 
-  /** The fields of the next entry. */
+  /** Empty fields for the next entry. */
   protected abstract blankFields(): Partial<State>;
 
-  /** Look-ups that fill fields of the form end first. */
+  /** Waits for look-ups that fill fields of the form. False if one of them has failed. */
   protected completeLookUps(): Promise<boolean> {
     return Promise.resolve(true);
   }
 
-  /** The list entry that was opened, or none for a new one. */
+  /** The entry being edited, or undefined for a new one. */
   protected entryOf<Entry>(entries: readonly Entry[]): Entry | undefined {
     return this.isNew ? undefined : entries[this.props.navigation.getParam('index') ?? 0];
   }

@@ -15,7 +15,7 @@ import { partyRelations } from '../party';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
-    /** A list that does not follow the filter by itself is told of another choice. */
+    /** `postFilterAction` is for lists that do not follow the filter by themselves. */
     PartyFilterScreen: { postFilterAction?: () => void };
   }
 }

@@ -27,13 +27,16 @@ import { partySearchPages } from '../partyLists';
 import type { Party, PartyRelation } from '../types';
 
 interface PartySearchParams {
-  /** Told one party, or in mode "multiple" the list of those chosen. A method, so that openers name the one they get. */
+  /**
+   * Receives the chosen party or, in mode "multiple", a list of them. A method, so that callers may declare only the
+   * one that they get.
+   */
   onRowSelect(picked: Party | Party[]): void;
   /** `AppStrings.single` or `AppStrings.multiple`. */
   mode?: string;
-  /** Those ticked at the start. */
+  /** The parties ticked at the start. */
   partyList?: Party[];
-  /** What a new party is to the company, where the opener asks for suppliers. */
+  /** The relation of a party that is added here, such as "vendor" when the calling screen needs a supplier. */
   relationType?: PartyRelation;
 }
 
@@ -49,7 +52,7 @@ interface Props extends ScreenProps<'PartySearchScreen'> {
 
 interface State extends ScreenState {
   searchText: string;
-  /** In the order chosen. */
+  /** In the order in which they were ticked. */
   partyList: Party[];
 }
 
@@ -67,7 +70,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentWillUnmount() {
     super.componentWillUnmount();
-    // The next picker begins with these rows instead of an empty screen.
+    // Loads the party list again, so that the next picker starts with its rows instead of an empty screen.
     if (this.state.searchText) this.props.dispatch(partyActions.getPartiesList({ loadedBy: 'closed party search' }));
   }
 
@@ -137,7 +140,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   };
 
-  /** The party may be a new one, also when others have its name in theirs or nothing has been typed yet. */
+  /** Offers to add a party even if others contain its name, or if nothing has been typed yet. */
   private renderAdd = (found: readonly Party[]) => {
     const { newName, isMultiple } = this;
     const isFound = newName
@@ -154,7 +157,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   };
 
-  /** What a party to be added is called. Its owner's number is no name. */
+  /** The name for a party to be added. Empty if the user has searched for a phone number. */
   private get newName() {
     const text = this.state.searchText.trim();
     return validatePhoneNumber(toMobileNumber(text)) ? '' : text;
@@ -172,7 +175,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private toggle = (party: Party) => this.setState(({ partyList }) => ({ partyList: toggled(partyList, party) }));
 
-  /** Goes back first: what the opener then shows must not be closed in its place. */
+  /** Goes back first, as it would otherwise close whatever the calling screen opens next. */
   private pick = (picked: Party | Party[]) => {
     this.goBack();
     this.getNavigationParam('onRowSelect')(picked);
@@ -190,7 +193,7 @@ class Screen extends BaseScreen<Props, State> {
     );
 }
 
-/** Finds one party, or several, for the screen that opened it. */
+/** Lets the user pick one party, or several, for the screen that opened it. */
 export const PartySearchScreen = connectScreen()(Screen);
 
 const styles = StyleSheet.create({

@@ -9,9 +9,9 @@ import { periodText } from '../statementPeriod';
 interface AccountListHeadProps {
   filter: StatementPeriod;
   onPeriodPress: () => void;
-  /** What the two columns hold. */
+  /** The titles of the two columns. */
   columns: readonly [string, string];
-  /** Stands between the period and the columns. */
+  /** Shown between the period and the columns. */
   children?: ReactNode;
 }
 

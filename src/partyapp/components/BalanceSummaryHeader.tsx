@@ -12,7 +12,7 @@ const textOf = (summary: Balance): string =>
     ? `Rs. ${convertToCurrency(summary.balance)} ${summary.isBalanceDebit ? 'DR' : 'CR'}`
     : `Rs. ${convertToCurrency(0)} CR`;
 
-/** What the account stood at before the period and after it. */
+/** The balance of the account before and after the period. */
 export const BalanceSummaryHeader = ({ opening, closing }: { opening: Balance; closing: Balance }) => (
   <View style={styles.header}>
     <View style={styles.half}>

@@ -13,7 +13,7 @@ interface BusinessRowProps {
   onPress: (business: PartyAppCompany) => void;
 }
 
-/** A business, the name under which it keeps the reader, and how much of what it has shared is still unread. */
+/** A business, the name under which it lists the signed-in user, and the number of unread notifications. */
 export const BusinessRow = memo(function BusinessRow({ business, onPress }: BusinessRowProps) {
   const { name, party, address, city, state, unReadCount } = business;
   return (
@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
     backgroundColor: AppColors.white,
   },
   texts: { flex: 1, gap: 4 },
-  // The party behind it leans out of the text, which would cut its last letter off.
+  // Room for the last letter of the party's name, which is in italics and would otherwise be cut off.
   name: {
     paddingRight: 3,
     color: AppColors.black,

@@ -16,7 +16,7 @@ const textOf = ({ contentType, metaData }: ShareStatus, businessName: string): s
   return contentType === 'PartyStatement' ? `${businessName} shared account statement with you` : '';
 };
 
-/** Something that a business has shared, and how long ago. */
+/** What a business has shared, and how long ago. */
 export const NotificationRow = ({ notification, businessName, onPress }: NotificationRowProps) => (
   <Touchable accessibilityRole="button" onPress={() => onPress(notification)} style={styles.row}>
     <Text style={styles.text}>{textOf(notification, businessName)}</Text>

@@ -11,7 +11,7 @@ import { summaryOf } from '@/vouchers/model/saved/summaryOf';
 import { nameOfVoucherType } from '@/vouchers/model/voucherConfigurator';
 import type { EntryWithSide } from '../runningBalances';
 
-/** A voucher on the account, which it leads to, and what the account came to with it. */
+/** A voucher in a statement, with the balance after it. Tapping the row opens the voucher. */
 export const StatementEntryRow = ({ entry }: { entry: EntryWithSide }) => {
   const dispatch = useDispatch();
   const { _id, type, voucherNo, issueDate, branch, debit, credit, balance, isBalanceDebit } = entry;

@@ -27,7 +27,7 @@ import { ownStatementPages } from '../ownStatementPages';
 import type { EntryWithSide } from '../runningBalances';
 import { datesOf } from '../statementPeriod';
 
-/** One of the company's parties, as its lists hold it. */
+/** One of the company's parties, with the fields that its lists have. */
 export interface OwnParty {
   id?: string;
   name: string;
@@ -42,9 +42,9 @@ interface Props extends ScreenProps {
 }
 
 interface State extends ScreenState {
-  /** The position of the tab. */
+  /** The position of the selected tab. */
   selected: number;
-  /** Why the vouchers could not be counted. */
+  /** The error text if the vouchers could not be counted. */
   failure?: string;
 }
 
@@ -167,7 +167,7 @@ const renderType = ({ item }: { item: PartyVoucherTypeSummary }) => <VoucherType
 
 const renderEmpty = () => <EmptyAccount text={AppStrings.noAccountStatement} />;
 
-/** What the company's own books say of one of its parties: voucher by voucher, and by their types. */
+/** The account of a party in the company's own books: its statement, and its vouchers counted by type. */
 export const OwnPartyAccount = connectScreen(({ parties, companies }) => ({
   parties,
   financialYear: companies.companySettings.financialYear,

@@ -7,17 +7,17 @@ import { SharedAccount } from './SharedAccount';
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
     PartiesAccountDetailScreen: {
-      /** In the party app the business, in the company's own app one of its parties. A shared link names neither. */
+      /** In the party app a business, in the main app a party. Absent if the screen was opened through a link. */
       party?: PartyAppCompany | OwnParty;
-      /** The share through which a statement is read; else the newest one of the business counts. */
+      /** The share that contains the statement; by default the newest one of the business. */
       sharedStatusId?: string;
     };
   }
 }
 
 /**
- * A party's account with a business, as either of the two reads it. The route is opened once only: asked for another
- * account meanwhile, it begins anew.
+ * A party's account with a business, as the business sees it in the main app and the party in the party app. This route
+ * can only be open once, so the screen starts afresh (`key`) if another account is opened meanwhile.
  */
 export const PartiesAccountDetailScreen = ({ navigation }: ScreenProps<'PartiesAccountDetailScreen'>) => {
   const { party, sharedStatusId } = navigation.state.params ?? {};

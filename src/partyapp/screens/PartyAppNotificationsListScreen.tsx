@@ -21,7 +21,7 @@ declare module '@/navigation/screenParams' {
   interface ScreenParams {
     PartyAppNotificationsListScreen: {
       selectedCompany: PartyAppCompany;
-      /** The notifications are only read. */
+      /** The notifications can be read, but not opened. */
       fromVoucherScreen?: boolean;
     };
   }
@@ -48,7 +48,7 @@ class Screen extends BaseScreen<Props, State> {
     this.stopWaiting = onFirstReturn(this.reload);
   }
 
-  /** What has just been opened may have turned out to be there no longer. */
+  /** Reloads, since the user may have opened something that turned out to be gone. */
   protected override onReturn = () => this.load();
 
   override componentWillUnmount() {
@@ -93,7 +93,7 @@ class Screen extends BaseScreen<Props, State> {
         partyId: this.business.party.id,
         isRefresh,
         onSuccess: () => end(),
-        // Without a message there is nothing to list.
+        // An empty message means that there is nothing to list.
         onFailure: (message) => end(message || undefined),
       }),
     );
@@ -120,7 +120,7 @@ class Screen extends BaseScreen<Props, State> {
 
 const renderEmpty = () => <NoNotifications text={AppStrings.noPendingNotifications} />;
 
-/** What one business has shared with the signed-in person. */
+/** What one business has shared with the signed-in user. */
 export const PartyAppNotificationsListScreen = connectScreen(({ notificationReducer }) => ({
   notifications: notificationReducer.notificationList,
 }))(Screen);

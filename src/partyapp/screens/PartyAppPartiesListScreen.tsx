@@ -29,7 +29,7 @@ class Screen extends BaseScreen<Props> {
     this.stops = [onTappedLink(this.follow), onFirstReturn(this.reload)];
   }
 
-  /** What has been read over this screen counts as unread no longer. */
+  /** Updates the unread counts, since the user may have read something. */
   protected override onReturn() {
     forgetLink();
     this.reload();
@@ -88,7 +88,7 @@ class Screen extends BaseScreen<Props> {
   };
 }
 
-/** Where the party app begins: the businesses that have the signed-in person among their parties. */
+/** The first screen of the party app: the businesses that have the signed-in user among their parties. */
 export const PartyAppPartiesListScreen = connectScreen()(Screen);
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: AppColors.white } });

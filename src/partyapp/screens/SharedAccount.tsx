@@ -33,7 +33,7 @@ interface Props extends ScreenProps, SharedWith {
 }
 
 interface State extends ScreenState {
-  /** When the account was opened by a link, the statement itself tells it. */
+  /** If the account was opened through a link, known once the statement has been loaded. */
   business?: PartyAppCompany;
 }
 
@@ -89,13 +89,13 @@ class Screen extends BaseScreen<Props, State> {
     const { filter, openingBalance, closingBalance } = this.props.parties;
     return (
       <AccountListHead columns={accountTab.columns} filter={filter} onPeriodPress={this.showPeriods}>
-        {/* Without a statement nobody knows what is owed. */}
+        {/* Without a statement, the balance is unknown. */}
         {closingBalance && <BalanceSummaryHeader closing={closingBalance} opening={openingBalance} />}
       </AccountListHead>
     );
   };
 
-  /** A statement may list nothing in a period and still tell what is owed. */
+  /** A statement can have a balance even if it lists nothing in the period. */
   private renderEmpty = () => (
     <EmptyAccount
       text={this.props.parties.closingBalance ? AppStrings.dataNotFound : AppStrings.noAccountStatementPartyApp}
@@ -123,7 +123,7 @@ const renderSpinner = () => (
   </View>
 );
 
-/** The statement that a business has shared with the signed-in person. */
+/** The statement that a business has shared with the signed-in user. */
 export const SharedAccount = connectScreen((state) => ({
   parties: state.parties,
   financialYear: state.companies.companySettings.financialYear,

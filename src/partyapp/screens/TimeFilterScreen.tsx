@@ -25,7 +25,7 @@ interface State extends ScreenState {
   /** The custom days, as "31-12-2026". */
   startDate: string;
   endDate: string;
-  /** A missing day is marked once it has been applied for. */
+  /** Set once the user has pressed APPLY: from then on, missing days are marked. */
   isChecked: boolean;
 }
 
@@ -83,7 +83,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  /** The other end comes along where the two would change places. */
+  /** If the start would come after the end, both become the chosen day. */
   private choose(end: End, day: string) {
     this.setState((state) => {
       const days = { startDate: state.startDate, endDate: state.endDate, [end]: day };
@@ -101,7 +101,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** The period of a party's account. */
+/** Lets the user choose the period of a party's account. */
 export const TimeFilterScreen = connectScreen(({ parties: { filter } }) => ({ filter }))(Screen);
 
 const styles = StyleSheet.create({

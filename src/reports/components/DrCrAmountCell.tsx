@@ -7,12 +7,12 @@ import { reportStyles } from './reportStyles';
 interface DrCrAmountCellProps {
   debit: number;
   credit: number;
-  /** One of three columns. */
+  /** Set in tables of three columns, where large text grows less so that the amounts fit. */
   isNarrow?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** What stands on each side, one below the other. */
+/** The debit amount above the credit amount. */
 export const DrCrAmountCell = ({ debit, credit, isNarrow, style }: DrCrAmountCellProps) => (
   <View style={style}>
     <Text
@@ -26,13 +26,12 @@ export const DrCrAmountCell = ({ debit, credit, isNarrow, style }: DrCrAmountCel
   </View>
 );
 
-/** What an account came to. */
 export const BalanceCell = ({ balance, style }: { balance: number; style?: StyleProp<TextStyle> }) => (
   <ReportCell maxFontSizeMultiplier={DENSE_TEXT} name={`Rs.${balanceText(balance)}`} style={[styles.rupees, style]} />
 );
 
 const styles = StyleSheet.create({
   amount: { fontSize: AppTheme.mediumTextSize, lineHeight: 17, textAlign: 'right' },
-  // Crores fit into a third of the screen.
+  // Small enough for an amount of several crores to fit into a third of the screen.
   rupees: { color: AppTheme.floatingLabelColor, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.largeTextSize },
 });

@@ -12,7 +12,7 @@ interface DrCrRowProps {
   onPress?: () => void;
 }
 
-/** A row of two columns: a name, and what stands on both sides. */
+/** A row of two columns: a name, and its debit and credit amounts. */
 export const DrCrRow = ({ name, debit, credit, fixed, disabled, onPress }: DrCrRowProps) => (
   <ReportTableRow fixed={fixed} onPress={onPress}>
     <ReportCell disabled={disabled} fixed={fixed} name={name} style={reportStyles.table60Width} />

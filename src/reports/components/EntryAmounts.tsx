@@ -7,7 +7,7 @@ interface EntryAmountsProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** What an entry of a list stands with on each side. Amounts of crores take more than their half in large text. */
+/** Debit and credit of a list entry. Takes at least half the row, and more for amounts of crores in large text. */
 export const EntryAmounts = ({ debit, credit, style }: EntryAmountsProps) => (
   <DrCrAmountCell credit={credit} debit={debit} style={[styles.cell, style]} />
 );

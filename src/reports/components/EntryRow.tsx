@@ -4,12 +4,12 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { AppTheme } from '@/ui/theme/AppTheme';
 
 interface EntryRowProps {
-  /** Without it the entry is only read. */
+  /** Absent when the entry can't be opened. */
   onPress?: () => void;
   children: ReactNode;
 }
 
-/** An entry of a list: what it is on the left, its amounts on the right. */
+/** A row of a list, with the description of the entry on the left and its amounts on the right. */
 export const EntryRow = ({ onPress, children }: EntryRowProps) =>
   onPress ? (
     <Touchable accessibilityRole="button" onPress={onPress} style={styles.row}>

@@ -10,14 +10,14 @@ import type { FilterPeriod } from '@/utils/timeFilter';
 interface FilterHeadingProps {
   companyName: string;
   period: FilterPeriod;
-  /** Whether the period is called by its title, too. */
+  /** Whether the period's title is shown before its days. */
   showsTitle?: boolean;
   onPress: () => void;
 }
 
-/** Whose report it is and over which days; these lead to the filter. */
+/** The company and the period of a report. A tap on the period opens the filter. */
 export const FilterHeading = ({ companyName, period, showsTitle = false, onPress }: FilterHeadingProps) => {
-  // After midnight "Today" is another day, also where nothing else has changed.
+  // Worked out in the selector, so that "Today" is right after midnight even if no prop has changed.
   const days = useSelector(() => Object.values(reportDays(period)).join(' - '));
   return (
     <View style={styles.heading}>

@@ -6,13 +6,13 @@ import { PagedList, type PagedListProps } from '@/ui/lists/PagedList';
 import { reportDays } from '@/utils/reportPeriod';
 
 /**
- * The rows of a report under the shared filter. With another filter it is another report, whose figures must not stand
- * beside those of the former one: it begins anew as soon as it is in sight.
+ * The rows of a report that follows the shared filter. When the filter changes, the list starts again as soon as it is
+ * visible, so that figures of two filters never mix.
  */
 export const FilteredList = <Row, Query extends object = object>(props: PagedListProps<Row, Query>) => {
   const { navigation } = props;
   const { date, ...choice } = useSelector((state: AppState) => state.reportsFilter);
-  // The company's financial year is the same period under any title, and "Today" is another one after midnight.
+  // Compares days, not titles: the financial year can have several titles, and "Today" is another day after midnight.
   const days = useSelector(() => Object.values(reportDays(date)).join(' - '));
   const question = { ...choice, filterApplied: true, days };
   const [isInSight, setIsInSight] = useState(true);

@@ -7,11 +7,11 @@ import { ReportTableRow } from './ReportTableRow';
 
 interface GroupRowProps {
   node: AccountGroupNode;
-  /** Without it there is nothing below. */
+  /** Absent when there is nothing below the group or account. */
   onPress?: () => void;
 }
 
-/** A group or an account with what it comes to. */
+/** A group or an account with its total. */
 export const GroupRow = ({ node, onPress }: GroupRowProps) => (
   <ReportTableRow onPress={onPress}>
     <ReportSmallCell name={labelOf(node)} style={reportStyles.table60Width} />
@@ -19,7 +19,7 @@ export const GroupRow = ({ node, onPress }: GroupRowProps) => (
   </ReportTableRow>
 );
 
-/** The same below the row of its group. */
+/** An indented row for an entry listed below its group. */
 export const SubGroupRow = ({ node }: { node: AccountGroupNode }) => (
   <ReportTableRow>
     <ReportSmallCell name={labelOf(node)} style={[reportStyles.table60Width, styles.indented]} />

@@ -4,7 +4,7 @@ import { SvgIcons } from '@/ui/icons/SvgIcons';
 
 interface InternalNotesNavButtonProps {
   onPress?: () => void;
-  /** There are notes. */
+  /** Whether there are any notes. */
   isApplied?: boolean;
 }
 

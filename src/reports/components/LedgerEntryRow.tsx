@@ -9,7 +9,7 @@ import { VoucherRow } from './VoucherRow';
 
 interface LedgerEntryRowProps {
   entry: AccountStatementEntry;
-  /** The account that the voucher moved on the other side. */
+  /** Name of the account on the other side of the entry. */
   counterAccount: string;
 }
 

@@ -9,12 +9,12 @@ import { EntryRow } from './EntryRow';
 
 interface LedgerWiseRowProps {
   entry: LedgerWiseEntry;
-  /** A search shows no amounts. */
+  /** False in search results. */
   hasAmounts?: boolean;
   onPress: (entry: LedgerWiseEntry) => void;
 }
 
-/** A ledger account with what it was debited and credited with; that of a party with the place where the party sits. */
+/** A ledger account with its total debit and credit. For a party it also shows city and state. */
 export const LedgerWiseRow = ({ entry, hasAmounts = true, onPress }: LedgerWiseRowProps) => {
   const { account, partyProfile, totalDebit, totalCredit } = entry;
   const place = [partyProfile?.city, partyProfile?.state].filter(Boolean).join(' - ');

@@ -6,19 +6,17 @@ interface ReportCellProps extends Pick<TextProps, 'maxFontSizeMultiplier'> {
   name: string;
   /** The column: its width and alignment. */
   style?: StyleProp<TextStyle>;
-  /** Of the row at the foot of a table. */
+  /** Set in the total row at the foot of a table. */
   fixed?: boolean;
   disabled?: boolean;
 }
 
-/** A text in a report table. */
 export const ReportCell = ({ name, style, fixed = false, disabled = false, ...text }: ReportCellProps) => (
   <Text {...text} style={[styles.text, fixed && styles.fixed, disabled && styles.disabled, style]}>
     {name}
   </Text>
 );
 
-/** The same in small. */
 export const ReportSmallCell = ({ style, ...props }: ReportCellProps) => (
   <ReportCell {...props} style={[!props.fixed && styles.small, style]} />
 );

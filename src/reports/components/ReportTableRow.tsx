@@ -5,9 +5,9 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { AppTheme } from '@/ui/theme/AppTheme';
 
 interface ReportTableRowProps {
-  /** The look of the row that stays at the foot of a table. */
+  /** Set for the total row at the foot of a table. */
   fixed?: boolean;
-  /** Without it the row is only read. */
+  /** Absent when the row can't be opened. */
   onPress?: () => void;
   children: ReactNode;
 }

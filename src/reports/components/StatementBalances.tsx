@@ -14,7 +14,6 @@ const Balance = ({ title, summary }: { title: string; summary: BalanceSummary })
   </View>
 );
 
-/** What the account stood at before the statement and after it. */
 export const StatementBalances = ({ opening, closing }: { opening: BalanceSummary; closing: BalanceSummary }) => (
   <View style={styles.balances}>
     <Balance summary={opening} title={AppStrings.openingBalance} />
@@ -31,7 +30,7 @@ const Total = ({ title, amount }: { title: string; amount: string }) => (
   </View>
 );
 
-/** What all entries of the statement come to, those not loaded yet included. */
+/** Totals of the whole statement, including entries that have not loaded yet. */
 export const StatementTotals = ({ closing }: { closing: BalanceSummary }) => (
   <View style={styles.totals}>
     <Total amount={`${closing.debit} Dr`} title={AppStrings.totalDebit} />

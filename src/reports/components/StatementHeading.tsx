@@ -11,12 +11,12 @@ import { balanceText } from '@/utils/format';
 interface StatementHeadingProps {
   name: string;
   picture?: string;
-  /** Of an account, once it is known. Negative for a credit balance. */
+  /** An account's current balance, once it has loaded. Negative for a credit balance. */
   balance?: number;
   onPress?: () => void;
 }
 
-/** Stands in the header of a statement: whose it is, and what an account comes to by now. */
+/** The title in the header of a statement: the account or item, and the current balance of an account. */
 export const StatementHeading = ({ name, picture, balance, onPress }: StatementHeadingProps) => {
   const titleId = use(ScreenTitleId);
   const content = (
@@ -27,7 +27,7 @@ export const StatementHeading = ({ name, picture, balance, onPress }: StatementH
           {name}
         </Text>
         {balance !== undefined && (
-          // On a narrow phone it takes several lines, and is whole all the same.
+          // Wraps on a narrow phone, because an amount must not be cut off.
           <Text maxFontSizeMultiplier={DENSE_TEXT} style={styles.balance}>
             {`Current Balance : Rs. ${balanceText(balance)}`}
           </Text>

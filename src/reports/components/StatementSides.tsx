@@ -12,17 +12,17 @@ import { ReportTable } from './ReportTable';
 /** One side of a financial statement: what its tab shows. */
 export interface StatementSide {
   title: string;
-  /** The total of the last section stays in sight below the list. */
+  /** The total of the last section stays visible below the list. */
   sections: { groups: AccountGroupNode[]; total: number }[];
 }
 
 interface StatementSidesProps extends Pick<CommonListProps<unknown>, 'failure' | 'isRefreshing' | 'onRefresh'> {
   sides: StatementSide[];
-  /** Whether the figures are those of the period. */
+  /** Whether the loaded figures belong to the chosen period. */
   hasFigures: boolean;
   /** Opens a group that has entries, with the title of its side. */
   onOpen: (group: AccountGroupNode, side: string) => void;
-  /** What the period has come to. */
+  /** The net profit or loss of the period. */
   result?: AccountGroupNode;
 }
 
@@ -75,7 +75,7 @@ export const StatementSides = ({
   );
 };
 
-/** What the period has come to stands with all that it comes from. */
+/** The profit or loss as a row of the balance sheet, with the entries that it consists of. */
 const ResultRows = ({ node }: { node: AccountGroupNode }) => {
   const entries = entriesOf(node).filter(labelOf);
   return (

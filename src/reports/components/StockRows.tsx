@@ -11,7 +11,7 @@ import { VoucherRow } from './VoucherRow';
 
 interface StockRowProps<Row> {
   entry: Row;
-  /** The side of the movement that is shown. */
+  /** Quantity and value on the selected tab, such as those of inward stock. */
   bucket?: Partial<StockBucket>;
   unit: string;
 }
@@ -46,7 +46,7 @@ export const ItemStatementRow = ({ entry, bucket = {}, unit }: StockRowProps<Mov
   </VoucherRow>
 );
 
-/** What moved it in a month. */
+/** What came in or went out in one month. */
 export const ItemMonthlyRow = ({ entry, bucket = {}, unit }: StockRowProps<ItemMonthRow>) => (
   <EntryRow>
     <View style={styles.lines}>

@@ -18,7 +18,7 @@ const Figure = ({ title, text }: { title: string; text: string }) => (
   </View>
 );
 
-/** How much of an item, and what it is worth. */
+/** Total quantity and value of an item. */
 export const StockTotalsBar = ({ title, bucket = {}, unit }: StockTotalsBarProps) => (
   <View style={styles.bar}>
     <Text style={[styles.text, styles.title]}>{title}</Text>

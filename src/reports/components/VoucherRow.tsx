@@ -7,9 +7,9 @@ import { EntryRow } from './EntryRow';
 
 interface VoucherRowProps {
   entry: {
-    /** The voucher's id. An entry that does not tell it is only read. */
+    /** The voucher's id. Without one the entry can't be opened. */
     _id?: string;
-    /** Its type by the backend's name. */
+    /** The voucher type as the backend names it. */
     type?: string;
     voucherNo: string;
   };
@@ -22,7 +22,7 @@ const summaryOfEntry = ({ _id, type, voucherNo }: VoucherRowProps['entry']) => {
   return summaryOf(voucherType, { mode: AppConstants.VOUCHER_DETAIL_MODE.VIEW, selectedVoucherId: _id, voucherNo });
 };
 
-/** An entry that comes from a voucher, and leads to it. */
+/** A list entry that opens its voucher. */
 export const VoucherRow = ({ entry, children }: VoucherRowProps) => {
   const dispatch = useDispatch();
   const opening = summaryOfEntry(entry);

@@ -5,7 +5,7 @@ import { emptyListText } from '@/ui/theme/commonStyles';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
-// What a list of entries draws beside them
+// Separator, empty view and spinner for lists of entries
 
 export const EntrySeparator = () => <View style={styles.line} />;
 

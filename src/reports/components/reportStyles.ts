@@ -8,7 +8,8 @@ export const reportStyles = StyleSheet.create({
   creditColor: { color: AppTheme.creditColor, fontFamily: AppTheme.appBoldFont },
   blueText: { color: AppColors.selectionBlue, fontFamily: AppTheme.appBoldFont, fontSize: AppTheme.mediumTextSize },
 
-  // Names give way to amounts: one that breaks in two is misread. A browser breaks a long word only when told to.
+  // Only names wrap, because an amount split over two lines is easily misread. `minWidth: 0` lets browsers break long
+  // words.
   // Two columns
   table60Width: { flex: 1, minWidth: 0 },
   table40Width: { minWidth: '40%', paddingLeft: 8, textAlign: 'right' },

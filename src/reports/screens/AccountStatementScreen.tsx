@@ -46,15 +46,15 @@ const TABS = [
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
     AccountStatementScreen: {
-      /** Chooses what can be filtered by. */
+      /** Decides which filters are offered: see `ReportsFilterScreen`. */
       title?: string;
-      /** "Party Statement", "Account Statement", or "All Accounts" for one that is only read. */
+      /** "Party Statement", "Account Statement", or "All Accounts" for a read-only statement. */
       statementType: string;
       accountId?: string;
       accountName: string;
       /** The party that the account belongs to. */
       partyId?: string;
-      /** What the statement begins with in place of the whole financial year. */
+      /** The filter to start with, instead of the whole financial year. */
       filter?: Partial<ReportsFilter>;
     };
   }
@@ -64,7 +64,7 @@ interface Props extends ScreenProps<'AccountStatementScreen'> {
   dispatch: AppDispatch;
   report: AccountStatementState;
   filter: ReportsFilter;
-  /** Of the party last loaded, as are the notes. */
+  /** Belong to the party loaded last, and so do `notes`. */
   partyDetails: PartyDetails;
   notes: InternalNote[];
   currentBalance: number;
@@ -74,14 +74,14 @@ interface Props extends ScreenProps<'AccountStatementScreen'> {
 interface State extends ScreenState {
   /** The position of the tab. */
   selected: number;
-  /** What the account comes to by now. Other screens ask for the balances of others. */
+  /** The account's current balance. A copy, because other screens load other balances into the same slice. */
   balance?: number;
 }
 
 const TELL_AFTER_MS = 500;
 
 class Screen extends BaseScreen<Props, State> {
-  /** It is loading until the shared filter is set to what the statement begins with. */
+  /** Shows a spinner until the shared filter has been set for this statement. */
   override state: State = { isLoading: true, selected: 0 };
 
   private list = createRef<PagedListHandle>();
@@ -99,7 +99,7 @@ class Screen extends BaseScreen<Props, State> {
     this.loadDetails();
   }
 
-  /** A voucher, the profile or a note may have been changed over the statement. */
+  /** The user may have changed a voucher, the profile or a note on a screen above this one. */
   protected override onReturn = () => this.loadDetails();
 
   override componentWillUnmount() {
@@ -237,7 +237,8 @@ class Screen extends BaseScreen<Props, State> {
   private share() {
     const { dispatch, report, filter } = this.props;
     const { balance, debit, credit } = report.closingBalanceSummary ?? {};
-    // What the party has confirmed is not listed on the first tab, and what it owed before this year it still owes.
+    // There may be a balance to share even without entries: the first tab leaves out entries that the party has
+    // confirmed, and a balance may be left from earlier years.
     if (report.statement.length === 0 && !balance && !debit && !credit) {
       return this.showErrorUI(ErrorTexts.needAtleastOneAccountStatment);
     }
@@ -255,7 +256,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private async loadProfile(partyId: string) {
-    // On a good line the profile is there before this could be read.
+    // On a good connection the profile loads before anybody could read this message.
     const telling = setTimeout(() => this.showErrorUI(AppStrings.pleaseWait), TELL_AFTER_MS);
     const { reply, failure } = await this.props.dispatch(partyActions.getPartiesProfile({ partyId }));
     clearTimeout(telling);
@@ -276,7 +277,9 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** What moved a ledger account, voucher by voucher, and what it came to. That of a party leads to its profile and notes. */
+/**
+ * The statement of a ledger account: its vouchers and balances. A party's statement also opens its profile and notes.
+ */
 export const AccountStatementScreen = connectScreen((state) => ({
   report: state.accountStatementReport,
   filter: state.reportsFilter,

@@ -76,7 +76,7 @@ class Screen extends BaseScreen<Props> {
   override onNavBarFilterClick = () =>
     this.props.dispatch(navigationActions.showReportsFilter({ reportType: AppStrings.allAccounts }));
 
-  /** The search stays below the statement, as one often looks for several accounts. */
+  /** The search stays open below the statement, because users often look up several accounts in a row. */
   override onNavBarSearchClick = () =>
     this.props.dispatch(
       navigationActions.showAccountsSearchScreen({
@@ -88,7 +88,7 @@ class Screen extends BaseScreen<Props> {
     <LedgerWiseRow entry={item} onPress={({ account }) => this.open(AppStrings.accountStatement, account)} />
   );
 
-  /** The statement shows what the totals of the row are made of. */
+  /** Opens the statement with this report's filter, so that its entries add up to the totals of the row. */
   private open(title: string, { id, name }: { id: string; name: string }) {
     const { date, inProgress } = this.props.filter;
     this.props.dispatch(
@@ -105,7 +105,7 @@ class Screen extends BaseScreen<Props> {
 
 const idOf = ({ account }: LedgerWiseEntry) => account.id;
 
-/** Every ledger account with what it was debited and credited with. */
+/** Every ledger account with its total debit and credit. */
 export const AllAccountsScreen = connectScreen((state) => ({
   companyName: selectedCompanyName(state),
   filter: state.reportsFilter,

@@ -23,14 +23,14 @@ type Rows = readonly LedgerWiseEntry[];
 
 interface State extends ScreenState {
   searchText: string;
-  /** Picks the rows that the text names. */
+  /** Keeps the accounts whose name contains the search text. Absent without a search text. */
   filterRows?: (rows: Rows) => Rows;
 }
 
 const named = (text: string) => (rows: Rows) => rows.filter(({ account }) => nameIncludes(account.name, text));
 
 class Screen extends BaseScreen<Props, State> {
-  /** It is loading until the shared filter is back at the whole year. */
+  /** Shows no list until the shared filter has been reset to the whole year. */
   override state: State = { isLoading: true, searchText: '' };
 
   override componentDidMount() {

@@ -34,7 +34,7 @@ interface Props extends ScreenProps<'DayBookScreens'> {
   period: FilterPeriod;
 }
 
-/** It is loading until the shared filter is set to today. */
+/** Shows a spinner until the shared filter has been set to today. */
 class Screen extends BaseScreen<Props> {
   override componentDidMount() {
     super.componentDidMount();
@@ -91,7 +91,7 @@ const isDay = (row: DayBookRow) => 'day' in row;
 
 const keyOfRow = (row: DayBookRow, position: number) => ('day' in row ? row.day : rowKey(row, position));
 
-/** The vouchers of some days, today's at first. */
+/** The vouchers of the chosen days, at first those of today. */
 export const DayBookScreens = connectScreen((state) => ({
   companyName: selectedCompanyName(state),
   period: state.reportsFilter.date,

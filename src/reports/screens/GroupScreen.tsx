@@ -12,11 +12,11 @@ import { type StatementProps, StatementScreen } from './StatementScreen';
 
 interface GroupParams {
   title: string;
-  /** The side of the statement on which the group stands, by the title of its tab. */
+  /** Title of the statement's tab on which the group is listed. */
   mainHeader: string;
-  /** The group of the statement itself. */
+  /** Path of the group that was opened from the statement. */
   titlePath: string;
-  /** One somewhere below it, if that is what is shown. */
+  /** Path of the group on screen, if it is one below the opened group. */
   entryPath?: string;
 }
 
@@ -29,16 +29,19 @@ declare module '@/navigation/screenParams' {
 
 interface GroupProps extends StatementProps {
   navigation: Navigation<GroupParams>;
-  /** The group of the statement, with all that lies below it. */
+  /** The group that was opened from the statement, with everything below it. */
   opened: AccountGroupNode;
   fetchGroup: (request: DateRange & Callbacks & { mainKey: string; key: string }) => Task;
   totalPrefix: string;
 }
 
-/** An account has vouchers, and a group its entries: the stock has neither. */
+/** An account opens its statement and a group its entries. The closing stock has neither. */
 const canOpen = (node: AccountGroupNode) => !node.accountGroup || entriesOf(node).length > 0;
 
-/** The entries of a group of the balance sheet or of profit and loss, down to the accounts and their vouchers. */
+/**
+ * Lists the entries of a group of the balance sheet or of profit and loss. Groups open in the same way, and accounts
+ * open their statement.
+ */
 export class GroupScreen extends StatementScreen<GroupProps> {
   override render() {
     const { opened, totalPrefix } = this.props;

@@ -27,7 +27,7 @@ import { reportsActions } from '../reportsActions';
 const { ITEM_STATEMENT_ACTIONS, ITEM_STATEMENT_ACTIONS1 } = AppConstants;
 const { ITEM_STATEMENT_VIEW, EXPORT_EXCEL } = ITEM_STATEMENT_ACTIONS1;
 
-/** Each with the side of a movement that it shows. */
+/** `side` is the part of a stock movement that the tab shows. */
 const TABS = [
   { title: AppStrings.inwards, side: 'inwards' },
   { title: AppStrings.outwards, side: 'outwards' },
@@ -113,7 +113,7 @@ class Screen extends BaseScreen<Props, State> {
             source={itemStatementPages}
           />
         )}
-        {/* Without an answer there is no stock to be shown, not even an empty one. */}
+        {/* Until a reply arrives the stock is unknown, so don't show a zero. */}
         {total && (
           <>
             <StockTotalsBar bucket={total[this.side()]} title={AppStrings.transactionVal} unit={this.unit} />
@@ -161,7 +161,7 @@ class Screen extends BaseScreen<Props, State> {
 
 const nameOfMonth = ({ month }: ItemMonthRow) => month.name;
 
-/** What came in and went out of an item, voucher by voucher or month by month, and what is left. */
+/** What came in and went out of an item, by voucher or by month, and the closing balance. */
 export const ItemStatementScreen = connectScreen((state) => ({
   companyName: selectedCompanyName(state),
   period: state.reportsFilter.date,

@@ -78,7 +78,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  /** A voucher has been changed over this screen. */
+  /** The months are cleared when a voucher is changed on a screen above this one. */
   private loadMissing = () => {
     if (!this.props.breakup.months && !this.state.isLoading) this.load();
   };
@@ -99,7 +99,7 @@ class Screen extends BaseScreen<Props, State> {
     <MonthRow {...item} name={item.month.name} onPress={() => this.openMonth(item.month.name)} />
   );
 
-  /** The vouchers that the month is made of. */
+  /** Opens the account statement with the vouchers of the month. */
   private openMonth = (name: string) =>
     this.props.dispatch(
       navigationActions.showAccountStatement({

@@ -26,7 +26,7 @@ const sidesOf = (statement: ProfitOrLossState) => [
 
 const resultOf = ({ netProfitOrLoss }: ProfitOrLossState) => netProfitOrLoss;
 
-/** What the period has cost and brought. */
+/** The expenses and the revenue of the period. */
 export const ProfitLossScreen = connectScreen(({ profitOrLoss }) => ({
   statement: profitOrLoss,
   sidesOf,

@@ -27,7 +27,10 @@ import {
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
-    /** The report's title chooses what can be filtered by. Lists that follow the filter need no action after it. */
+    /**
+     * `reportType` is the report's title and decides which filters are offered. Lists that follow the shared filter
+     * need no `postFilterAction`.
+     */
     ReportsFilterScreen: { reportType: string; postFilterAction?: () => void };
   }
 }
@@ -41,7 +44,7 @@ interface Props extends ScreenProps<'ReportsFilterScreen'> {
 }
 
 interface State extends ScreenState {
-  /** What APPLY stores. */
+  /** The choices made so far. APPLY stores them. */
   chosen: ReportsFilter;
 }
 
@@ -57,7 +60,7 @@ const sections: Record<string, Section[]> = {
 
 const ALL_TYPES = { key: 'X', value: 'All' };
 
-/** Its days are for the requests: it is chosen by its name. */
+/** The financial year is selected by its title alone. Its dates are only needed for the requests. */
 const withoutDaysOfYear = (period: FilterPeriod) =>
   period.title === AppStrings.year ? { title: period.title } : period;
 
@@ -70,7 +73,7 @@ class Screen extends BaseScreen<Props, State> {
   override componentDidMount() {
     super.componentDidMount();
     const { dispatch } = this.props;
-    // What one wants to filter by may be missing without them.
+    // Without these lists there is less to filter by, so the user has to see why they are missing.
     const callbacks = { onFailure: this.showErrorUI };
     dispatch(configurationActions.getVoucherTypes(callbacks));
     dispatch(companiesActions.getBranches(callbacks));
@@ -183,7 +186,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** What a report covers: its period, and what else this report can be narrowed by. */
+/** The filter of a report: its period, and whatever else this report can be filtered by. */
 export const ReportsFilterScreen = connectScreen(({ reportsFilter, companies, configuration }) => ({
   filter: reportsFilter,
   branches: companies.branches,

@@ -11,10 +11,10 @@ export interface SidesProps<Statement extends FinancialStatement> extends Statem
   navigation: Navigation<{ title: string }>;
   statement: Statement;
   sidesOf: (statement: Statement) => StatementSide[];
-  /** What the period has come to, where the statement tells it apart. */
+  /** The net profit or loss, for a statement that shows it separately. */
   resultOf?: (statement: Statement) => AccountGroupNode;
   fetchList: (request: DateRange & Callbacks) => Task;
-  /** The action that hands a group over to the screen of its entries, and the route of that one. */
+  /** The action that stores the opened group, and the route of the screen that lists its entries. */
   openType: (typeof ActionTypes.reports)['BALANCE_SHEET_DETAILS_SUCCESS' | 'PROFIT_LOSS_DETAILS_SUCCESS'];
   openRoute: 'BalanceSheetDetails' | 'ProfitLossDetailScreen';
 }

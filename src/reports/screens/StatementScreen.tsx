@@ -30,17 +30,17 @@ export interface StatementScreenState extends ScreenState {
 }
 
 /**
- * A screen of the balance sheet, of profit and loss or of the trial balance. All screens of one statement share its
- * period: whichever is in sight loads it when it has changed.
+ * A screen of the balance sheet, of profit and loss or of the trial balance. The screens of one statement share its
+ * period. When it changes, the visible one loads the new figures.
  */
 export abstract class StatementScreen<
   Props extends StatementProps,
   State extends StatementScreenState = StatementScreenState,
 > extends BaseScreen<Props, State> {
-  /** What was last found to be missing: the screen may come into sight before it is drawn as being loaded. */
+  /** The state that the last load was started for. Prevents a second load before the new state has been rendered. */
   private asked?: FinancialStatement;
 
-  /** Asks for what the screen shows. */
+  /** The task that loads what the screen shows. */
   protected abstract fetch(request: DateRange & Callbacks): Task;
 
   protected override onReturn = () => this.loadMissing();
@@ -55,7 +55,7 @@ export abstract class StatementScreen<
     void dispatch(this.fetch({ ...datesOf(statement.date), onFailure: this.tellFailure }));
   };
 
-  /** What is shown belongs to the period above it. */
+  /** Whether the loaded figures belong to the period shown above them. */
   protected hasFigures = () => hasFigures(this.props.statement);
 
   protected renderStatement(title: string, content: ReactNode) {
@@ -95,7 +95,7 @@ export abstract class StatementScreen<
   };
 
   private tellFailure = (failure: string) => {
-    // The figures at hand come back with their period.
+    // If figures were loaded before, they are shown again with their period, and a message is enough.
     if (this.props.statement.shownDate) this.showErrorUI(failure);
     else this.setState({ failure });
   };

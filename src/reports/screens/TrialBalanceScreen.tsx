@@ -80,7 +80,9 @@ class Screen extends StatementScreen<Props> {
     />
   );
 
-  /** What was opened with on one side only is missing on the other: there it fills up the total. */
+  /**
+   * If the opening balances don't match, this row adds the difference to the smaller side, so that both totals agree.
+   */
   private renderDifference = () => {
     const { openingBalanceDiff } = this.props.statement;
     return (
@@ -94,7 +96,7 @@ class Screen extends StatementScreen<Props> {
   };
 }
 
-/** What all accounts have come to, by group and side: both sides come to the same. */
+/** Debit and credit of all account groups. Both sides add up to the same total. */
 export const TrialBalanceScreen = connectScreen((state) => ({
   statement: state.trialBalance,
   companyName: selectedCompanyName(state),

@@ -30,7 +30,7 @@ interface Props extends StatementProps {
 const nameOf = ({ account, accountGroup }: TrialGroupRow) => account?.name ?? accountGroup;
 
 class Screen extends StatementScreen<Props> {
-  /** The trial balance for which the rows have been asked for, as another one wants others. */
+  /** The trial balance for which the rows were requested. A reloaded one needs new rows. */
   private askedFor?: TrialBalanceGroup[];
 
   override componentDidMount() {
@@ -68,7 +68,7 @@ class Screen extends StatementScreen<Props> {
 
   private rows = () => this.props.trialAccounts[this.getNavigationParam('path')];
 
-  /** Those of a group below another one do not come with the trial balance. */
+  /** The trial balance brings the rows of its own groups. Those of the groups below them are loaded here. */
   private loadRows = () => {
     const { dispatch, statement } = this.props;
     if (this.rows() || !this.hasFigures() || this.askedFor === statement.transactions) return;
@@ -108,7 +108,9 @@ class Screen extends StatementScreen<Props> {
   }
 }
 
-/** A group of the trial balance: further groups, which open in the same way, and accounts with their months. */
+/**
+ * Lists the groups and accounts in a group of the trial balance. Groups open in the same way, and accounts by month.
+ */
 export const TrialGroupDetailScreen = connectScreen(({ trialBalance, trialAccounts }) => ({
   statement: trialBalance,
   trialAccounts,

@@ -11,7 +11,7 @@ import { getDisplayFormat } from '@/utils/dates';
 const { thisYear, thisMonth, thisWeek, custom } = AppStrings;
 const PERIODS = [thisYear, thisMonth, thisWeek, custom];
 
-/** A period as a choice of its own: it is not handed to whoever opened the filters. */
+/** Lets the user choose a period, but does not pass it on: the screen that opened the filters never receives it. */
 export const DateFilterRow = () => {
   const [period, setPeriod] = useState<string>(thisYear);
   const [days, setDays] = useState<{ start?: string; end?: string }>({});

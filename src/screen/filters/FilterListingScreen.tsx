@@ -24,7 +24,7 @@ interface State extends ScreenState {
   list: FilterRow[];
 }
 
-/** The rows of one filter, of which one or several are chosen. Left without DONE, nothing has been chosen. */
+/** The entries of one filter, for choosing one or several. The choice counts only if the user presses DONE. */
 export class FilterListingScreen extends BaseScreen<ScreenProps<'FilterListingScreen'>, State> {
   override state: State = { isLoading: false, list: this.getNavigationParam('data').list ?? [] };
 

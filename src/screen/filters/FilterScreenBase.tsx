@@ -63,7 +63,7 @@ class Screen extends BaseScreen<Props, State> {
   private openList = (filterType: FilterTypes) => {
     const entry = this.getNavigationParam('filtersData').find(({ key }) => key === filterType);
     if (!entry) return;
-    // The next choice begins with the last one.
+    // The list opens with the user's last choice.
     const data = { ...entry, list: this.state.chosen[filterType] ?? entry.list };
     this.props.dispatch(
       navigationActions.showFilterListingScreen({ data, onSelectionComplete: this.onSelectionComplete }),
@@ -79,7 +79,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** The filters that a list offers. */
+/** The screen with the filters of a list. */
 export const FilterScreenBase = connectScreen()(Screen);
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: AppColors.white } });

@@ -19,7 +19,7 @@ const summaryOf = ([first, ...others]: FilterRow[] = []): string => {
   return `${first.name} & ${others.length} ${others.length > 1 ? 'others' : 'other'}`;
 };
 
-/** Names the parties that have been chosen, and leads to their list. */
+/** Shows the chosen parties and opens the list to choose from. */
 export const PartyFilterRow = ({ filterType, onPress, selectedValues }: PartyFilterRowProps) => (
   <Touchable accessibilityRole="button" onPress={() => onPress(filterType)} style={styles.row}>
     <TextLabel style={styles.title} text={AppStrings.party} />

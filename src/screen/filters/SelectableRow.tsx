@@ -10,7 +10,7 @@ interface SelectableRowProps<Row> {
   childComponentProps: { data: Row; onPress: (row: Row) => void };
 }
 
-/** A box beside whatever draws the row. */
+/** A row with a check box before its content. */
 export const SelectableRow = <Row extends { isSelected?: boolean }>({
   childComponent: Child,
   childComponentProps,

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import type { FilterTypes } from '@/resources/AppConstants';
 
-/** One thing that can be chosen. The lists carry their choice with them. */
+/** An entry that the user can choose. The list itself records the choice, in `isSelected`. */
 export interface FilterRow {
   id: string;
   name?: string;
@@ -12,9 +12,9 @@ export interface FilterDataEntry {
   key: FilterTypes;
   list: FilterRow[];
   allowMultiSelect?: boolean;
-  /** Draws a row of the list. */
+  /** Renders a row of the list. */
   uiRow: ComponentType<{ data: FilterRow; onPress: (row: FilterRow) => void }>;
 }
 
-/** What the user chose: for each kind all rows of its list, selected or not. */
+/** The user's choice: for each filter all rows of its list, selected or not. */
 export type ChosenFilters = Partial<Record<FilterTypes, FilterRow[]>>;

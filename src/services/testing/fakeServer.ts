@@ -15,14 +15,14 @@ class Refused {
   ) {}
 }
 
-/** What a reply function returns to refuse the request with this body. */
+/** Return this from `replyTo` to refuse the request. */
 export const refused = (body: unknown = { error: { message: 'Not allowed' } }, status = 422) =>
   new Refused(body, status);
 
-/** What a reply function returns when no server is to answer. */
+/** Return this from `replyTo` to simulate a missing network. */
 export const noNetwork = Symbol('no network');
 
-/** Answers all HTTP clients and `fetch` until the test ends. Gives the list of what has been sent. */
+/** Answers all HTTP clients and `fetch` until the test ends. Returns the list of requests that have been sent. */
 export const fakeServer = (replyTo: (request: SentRequest) => unknown): SentRequest[] => {
   const sent: SentRequest[] = [];
   const ask = async (method: string | undefined, url: string, body?: string | null) => {
@@ -51,7 +51,7 @@ export const fakeServer = (replyTo: (request: SentRequest) => unknown): SentRequ
   });
   vi.spyOn(console, 'log').mockImplementation(() => undefined);
   onTestFinished(async () => {
-    // Lists are loaded again behind the caller's back.
+    // Lists may still be reloading in the background.
     await new Promise((settled) => setTimeout(settled));
     clients.forEach(({ defaults }, index) => {
       defaults.adapter = former[index];

@@ -3,7 +3,7 @@ import type { Action, AppDispatch, AppState } from '../state';
 
 type AppReducer = (state: Partial<AppState> | undefined, action: Action) => AppState;
 
-/** A store of the given slices, and the list of the actions that reached them. `around` sees each action before they do. */
+/** A store with the given slices, and the list of the actions that reached them. `around` can wrap their reducer. */
 export const recordingStore = (
   slices: Record<string, Reducer>,
   around = (reduce: AppReducer): AppReducer => reduce,

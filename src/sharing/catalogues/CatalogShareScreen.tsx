@@ -40,7 +40,7 @@ declare module '@/navigation/screenParams' {
 
 interface Props extends ScreenProps<'CatalogShareScreen'> {
   dispatch: AppDispatch;
-  /** The items as far as they have been loaded. */
+  /** The items that have been loaded so far. */
   itemList: InventoryItem[];
   catalogues: SharedCatalogue[];
 }
@@ -48,12 +48,12 @@ interface Props extends ScreenProps<'CatalogShareScreen'> {
 interface State extends ScreenState {
   catalogueDetails: SharedCatalogue;
   catalogName: FormField;
-  /** The ticked ones. */
+  /** The settings that are ticked in the sheet. */
   selectedCatalogueSettings: string[];
   deleteCatVisible: boolean;
   /**
-   * The link could not be switched, or what it shows not be changed. The answer alone may have got lost, so nobody knows
-   * what customers see until the same has been tried again.
+   * Set when a change of the link's access or settings has failed. It may have been stored although the response was
+   * lost, so nobody knows what customers see until `retry` has succeeded.
    */
   unknown?: { failure: string; retry: () => void };
 }
@@ -75,7 +75,7 @@ class Screen extends BaseScreen<Props, State> {
     return catalogueId(this.state.catalogueDetails);
   }
 
-  /** Without a name it is called by its number in the list of catalogues. */
+  /** A catalogue without a name is called by its number in the list of catalogues. */
   private get name() {
     const { name } = this.state.catalogueDetails;
     return name || this.props.catalogues.find((other) => catalogueId(other) === this.id)?.name || '';
@@ -140,7 +140,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private hideDialog = () => this.setState({ deleteCatVisible: false });
 
-  /** The list of catalogues, to which the user returns, shows the same. */
+  /** Also changes the list of catalogues, to which the user returns. */
   private change(changes: Partial<SharedCatalogue>) {
     this.setState(({ catalogueDetails }) => ({ catalogueDetails: { ...catalogueDetails, ...changes } }));
     this.props.dispatch(shareActions.changeCatalogue(this.id, changes));
@@ -175,7 +175,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private share = (defaultType?: string) => {
-    // The picture of the first one goes along: of those that are in it by now.
+    // Sends the picture of the first item that the catalogue has by now.
     const filterData = this.props.itemList
       .slice(0, 1)
       .map(({ id, name, images }) => ({ modelId: id, name, thumbnail: images?.[0]?.url }));
@@ -247,7 +247,7 @@ class Screen extends BaseScreen<Props, State> {
           }),
         ),
       {
-        // Nobody knows which ones hold until they are asked for again.
+        // The settings may have been stored although the response was lost.
         tellFailure: () => {
           this.closeSettings();
           this.setState({ unknown: { failure: ErrorTexts.somethingWentWrong, retry: this.showSettings } });
@@ -303,7 +303,7 @@ class Screen extends BaseScreen<Props, State> {
           }),
         ),
       {
-        // The message bar lies behind the sheet.
+        // The sheet covers the message bar, so the field shows the error.
         tellFailure: (text) => this.updateError(true, text, false, 'catalogName'),
         success: AppStrings.nameUpdatedSuccessfully,
         staysOpen: true,
@@ -356,7 +356,7 @@ class Screen extends BaseScreen<Props, State> {
   ];
 }
 
-/** One public link to items: who may open it, what it shows, and its items. */
+/** A catalogue: its public link, the details that it shows, and its items. */
 export const CatalogShareScreen = connectScreen((state) => ({
   itemList: state.share.sharedCatalogue.itemList,
   catalogues: namedCatalogues(state),

@@ -57,7 +57,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  /** What is no longer in the list is not taken out of it. */
+  /** Selected items that are no longer in the list are left out. */
   private renderSelection = (listed: readonly InventoryItem[]) => {
     const items = listed.filter(this.isSelected);
     if (items.length === 0) return null;

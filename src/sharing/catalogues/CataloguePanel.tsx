@@ -17,7 +17,7 @@ interface CataloguePanelProps {
   onSettings: () => void;
 }
 
-/** The link to a catalogue. Only an open one can be handed on. */
+/** The link to a catalogue. It can only be shared while it is enabled. */
 export const CataloguePanel = ({
   catalogue,
   onAccess,
@@ -48,7 +48,7 @@ export const CataloguePanel = ({
 const styles = StyleSheet.create({
   panel: { gap: 10, paddingHorizontal: AppTheme.edge, paddingVertical: 14 },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
-  // The icon, not the room for the finger around it, ends with the panel: beside the buttons there is no more.
+  // Aligns the icon, not its larger touch area, with the edge of the panel: the buttons leave no more room.
   settings: { marginLeft: 'auto', marginRight: -10 },
   icon: { width: 24, height: 24 },
 });

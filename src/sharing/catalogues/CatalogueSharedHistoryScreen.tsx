@@ -24,11 +24,11 @@ interface Props extends ScreenProps {
 }
 
 interface State extends ScreenState {
-  /** The search is open in its place. */
+  /** The search box is shown instead of the header. */
   hideHeader: boolean;
-  /** Stays for the next search. */
+  /** Kept after the search has closed, for the next one. */
   searchText: string;
-  /** What the list answers. */
+  /** The text by which the list is filtered. */
   searchString: string;
 }
 
@@ -42,7 +42,7 @@ class Screen extends BaseScreen<Props, State> {
     this.props.dispatch(companiesActions.getBranches());
   }
 
-  /** Items may have come into a catalogue or left it meanwhile. */
+  /** Items may have been added to a catalogue or removed from it. */
   protected override onReturn = () => this.list.current?.reload();
 
   override handleBackClickEvent() {

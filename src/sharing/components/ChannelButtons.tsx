@@ -18,7 +18,7 @@ interface ChannelButtonsProps extends ChannelCallbacks {
   marks: ChannelMarks;
 }
 
-/** The ways to reach a person: only those that lead to them. A way already used shows a mark. */
+/** Buttons for the channels by which a person can be reached. Those that have been used are marked. */
 export const ChannelButtons = ({
   id = '',
   name,
@@ -41,7 +41,7 @@ export const ChannelButtons = ({
     {email ? (
       <IconButton
         label={labelOf('Email', name, emailApplied)}
-        // A person whom the company does not know can read it by their number alone.
+        // Someone unknown to the company can open it only with their phone number, so the number is sent too.
         onPress={() => onEmailClick(id ? { id, name, email } : { id, name, phone, email })}
         picture={emailApplied ? AppImages.EMAIL_APPLIED_ICON : AppImages.EMAIL_ICON}
       />

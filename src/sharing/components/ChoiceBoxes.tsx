@@ -8,11 +8,11 @@ interface ChoiceBoxesProps {
   title: string;
   choices: readonly { id: string; name: string }[];
   ticked: readonly string[];
-  /** Without it the choice is made. */
+  /** Without it the boxes are disabled. */
   onToggle?: (id: string) => void;
 }
 
-/** Boxes to tick, two to a line. */
+/** Check boxes in two columns. */
 export const ChoiceBoxes = ({ title, choices, ticked, onToggle }: ChoiceBoxesProps) => (
   <View style={styles.area}>
     <TextLabel text={`${title}:`} />

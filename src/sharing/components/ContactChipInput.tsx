@@ -8,18 +8,18 @@ import { type SelectedContact, toTypedContact } from '../typedContact';
 
 interface ContactChipInputProps {
   selectedContacts?: readonly SelectedContact[];
-  /** Given those that remain. */
+  /** Receives the remaining contacts. */
   onCrossClick?: (contacts: SelectedContact[]) => void;
   onSelect?: (contact: SelectedContact, isSelected: true) => void;
   onFocusInput?: () => void;
-  /** The field that names a chip. */
+  /** The field that is shown on a chip. */
   itemLabel?: keyof SelectedContact;
   style?: StyleProp<ViewStyle>;
 }
 
 const PLACEHOLDER = 'Type contact here';
 
-/** The chosen contacts, and a field for those who are in no list. */
+/** The chosen contacts, and a field to type others who are not in the list. */
 export const ContactChipInput = ({
   selectedContacts = [],
   onCrossClick,
@@ -33,7 +33,7 @@ export const ContactChipInput = ({
     if (!text) return;
     const contact = toTypedContact(text);
     onSelect?.(contact, true);
-    // What names nobody stays, to be corrected.
+    // Text that is neither an email address nor a phone number stays, to be corrected.
     if (contact.name) setText('');
   };
   return (

@@ -8,7 +8,7 @@ interface ContactSelectListProps extends Omit<ContactSelectRowProps, 'data'> {
   contactList: readonly SelectedContact[];
 }
 
-/** People to tick. */
+/** A list of contacts with check boxes. */
 export const ContactSelectList = ({ contactList, selectedContacts, onSelect }: ContactSelectListProps) => (
   <CommonList
     data={contactList}

@@ -11,7 +11,7 @@ export interface ContactSelectRowProps {
   onSelect: (contact: SelectedContact, isSelected: boolean) => void;
 }
 
-/** Somebody who can be ticked. */
+/** A contact with a check box. */
 export const ContactSelectRow = ({ data, selectedContacts, onSelect }: ContactSelectRowProps) => {
   const { id, name, phone } = data;
   return (

@@ -13,7 +13,7 @@ export interface ContactShareRowProps extends ChannelCallbacks {
   marks: ChannelMarks;
 }
 
-/** Somebody to share with, and the ways to reach them. */
+/** A contact with buttons for the ways to share with them. */
 export const ContactShareRow = ({ data, ...buttons }: ContactShareRowProps) => {
   const { id = '', name, phone, email, profileImage } = data;
   return (

@@ -10,7 +10,7 @@ interface LinkButtonProps extends Pick<Parameters<typeof OutlinedButton>[0], 'le
   title: string;
 }
 
-/** As high as a finger. */
+/** High enough for a finger. */
 export const LinkButton = ({ titleColor, ...button }: LinkButtonProps) => (
   <OutlinedButton
     {...button}
@@ -21,7 +21,7 @@ export const LinkButton = ({ titleColor, ...button }: LinkButtonProps) => (
   />
 );
 
-/** The two ways to hand a link on. */
+/** The two buttons that share a link. */
 export const SendLinkButtons = ({ onWhatsapp, onMore }: Record<'onWhatsapp' | 'onMore', () => void>) => (
   <>
     <LinkButton
@@ -44,7 +44,7 @@ interface LinkAccessProps {
   onAccess: () => void;
 }
 
-/** How often a link has been opened, and whether it still opens. */
+/** Shows how often a link has been opened, and enables or disables it. */
 export const LinkAccess = ({ link: { url, viewCount, accessEnabled }, onAccess }: LinkAccessProps) => (
   <View style={styles.access}>
     <View style={styles.link}>

@@ -7,7 +7,7 @@ import { LinkAccess, LinkButton, SendLinkButtons } from './LinkButtons';
 
 interface PublicLinkProps {
   link?: ShareStatus;
-  /** What is sent: the link, or a sentence with it. */
+  /** The text to send: the link itself, or a sentence with the link. */
   text: string;
   isReady: boolean;
   onGenerate: () => void;
@@ -17,7 +17,7 @@ interface PublicLinkProps {
   onAccess: (link: ShareStatus) => void;
 }
 
-/** The newest link that opens for everyone who is sent it, and what can be done with it. */
+/** The newest public link, with buttons to copy, share and disable it. */
 export const PublicLink = ({
   link,
   text,

@@ -9,9 +9,9 @@ import { type SharedContact, type SharedContactCallbacks, SharedContactRow } fro
 
 interface SharedContactsListProps extends SharedContactCallbacks {
   sharedContacts: SharedContact[];
-  /** They are on their way. */
+  /** The contacts are being loaded. */
   isLoading: boolean;
-  /** Why it is not known who they are, or whether these are all. */
+  /** Why the contacts, or some of them, could not be loaded. */
   failure?: string;
   onRetry: () => void;
   /** Scrolls with the rows. */
@@ -24,7 +24,7 @@ const HEADING = { _id: 'heading' };
 
 const isHeading = (row: object): row is typeof HEADING => row === HEADING;
 
-/** With whom a voucher or a statement has been shared. */
+/** The people with whom a voucher or a statement has been shared. */
 export const SharedContactsList = ({
   sharedContacts,
   isLoading,

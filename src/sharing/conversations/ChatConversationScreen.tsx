@@ -21,7 +21,7 @@ import type { Conversation, ConversationMessage } from './types';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
-    /** A conversation, or the contact that one is to begin with. */
+    /** An existing conversation, or the contact with whom to start one. */
     ChatConversationScreen: { conversation?: Conversation; contact?: Pick<Contact, 'id' | 'name'> };
   }
 }
@@ -32,13 +32,13 @@ interface Props extends ScreenProps<'ChatConversationScreen'> {
 }
 
 interface State extends ScreenState {
-  /** The page of messages that was asked for last has not come. */
+  /** The latest request for messages has failed. */
   hasFailed: boolean;
   showImage: boolean;
   imageUrl: string;
 }
 
-/** As many messages as a full page has. */
+/** The number of messages on a full page. */
 const PAGING_LIMIT = 20;
 
 class Screen extends BaseScreen<Props, State> {

@@ -12,7 +12,7 @@ interface ChatMessageRowProps {
   onImageIconPress: (url: string) => void;
 }
 
-/** An item that was sent, its picture and the day. */
+/** A sent item with its picture and date. */
 export const ChatMessageRow = ({ data: { filterData, createdAt }, onImageIconPress }: ChatMessageRowProps) => {
   const { name = '', thumbnail = '' } = filterData ?? {};
   return (

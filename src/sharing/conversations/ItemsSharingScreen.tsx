@@ -71,7 +71,7 @@ class Screen extends BaseScreen<ScreenProps<'ItemsSharingScreen'>, State> {
     return <SelectableRow childComponent={ItemBesideBox} childComponentProps={{ data, onPress: this.toggle }} />;
   };
 
-  /** One at a time. */
+  /** Only one item can be selected at a time. */
   private toggle = (item: InventoryItem) =>
     this.setState(({ selected }) => ({ selected: selected?.id === item.id ? undefined : item }));
 
@@ -83,7 +83,7 @@ class Screen extends BaseScreen<ScreenProps<'ItemsSharingScreen'>, State> {
   };
 }
 
-/** Picks the item that is sent into a conversation. */
+/** Picks an item to send to a conversation. */
 export const ItemsSharingScreen = connectScreen()(Screen);
 
 const styles = StyleSheet.create({

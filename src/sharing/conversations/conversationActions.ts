@@ -16,7 +16,7 @@ const { conversation } = ActionTypes;
 
 const countMessagesRequest = countRequests();
 
-/** The server answers every request with something: nothing at all is a failure. */
+/** The backend never sends an empty reply, so one counts as a failure. */
 const ask = <Reply>(
   request: (companyId: string) => Promise<Reply>,
   { onSuccess, onFailure }: Outcome,
@@ -40,7 +40,7 @@ export const conversationActions = {
         dispatch({ type: conversation.GET_CONVERSATIONS, payload }),
       ),
 
-  /** One page of messages, behind those that are there. One that has been sent meanwhile comes once more, in its place. */
+  /** Loads a page of messages and appends it. Messages that are loaded a second time are only kept in the new page. */
   getConversationForId:
     ({
       conversationId,
@@ -70,7 +70,7 @@ export const conversationActions = {
         (payload) => dispatch({ type: conversation.ADD_NEW_MESSAGE_IN_CHAT_CONVERSATIONS, payload }),
       ),
 
-  /** What a shared catalogue shows of its items. */
+  /** Changes which details of its items a shared catalogue shows. */
   updateCatalogSettings:
     ({
       conversationId,
@@ -80,7 +80,7 @@ export const conversationActions = {
     () =>
       ask((companyId) => conversationApi.updateCatalogSettings({ companyId, conversationId, data }), outcome),
 
-  /** Also forgets the page that is still on its way. */
+  /** Also discards the reply to a request that is still running. */
   clearChatConversations: (): AppTask => (dispatch) => {
     countMessagesRequest();
     dispatch({ type: conversation.CLEAR_CHAT_CONVERSATIONS });

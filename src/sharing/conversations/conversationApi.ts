@@ -8,7 +8,7 @@ export type ConversationPayload = ReturnType<typeof constructConversationPayload
 
 interface InConversation<Data> {
   companyId: string;
-  /** A contact stands for the conversation with it, and a catalogue for itself. */
+  /** The id of a contact for the conversation with them, or the id of a catalogue. */
   conversationId: string;
   data: Data;
 }

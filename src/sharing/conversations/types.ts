@@ -1,6 +1,6 @@
 import type { SharedItem, ShareStatus } from '@/services/shares';
 
-/** What the company and one contact, or a group, have sent each other. */
+/** The messages between the company and one contact or a group. */
 export interface Conversation {
   id: string;
   conversationId?: string;
@@ -13,7 +13,7 @@ export interface Conversation {
   lastMessageAt?: string;
 }
 
-/** A share of one item or of one voucher. */
+/** A message that shares one item or one voucher. */
 export interface ConversationMessage extends Omit<ShareStatus, 'filterData'> {
   channelId: string;
   text?: string;

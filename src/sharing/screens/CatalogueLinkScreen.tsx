@@ -32,7 +32,7 @@ interface State extends ScreenState {
   /** The ids of the ticked branches. */
   selectedBranchList: string[];
   itemSharingList: BranchLink[];
-  /** Why there are no branches to choose from. */
+  /** Why the branches could not be loaded. */
   failure?: string;
 }
 
@@ -61,7 +61,7 @@ class Screen extends BaseScreen<Props, State> {
   override render() {
     const { selectedBranchList, selectedCatalogueSettings, itemSharingList, failure } = this.state;
     const { branches } = this.props;
-    // A link that is there does not follow the boxes.
+    // Once links have been created, the boxes no longer affect them.
     const isOpen = itemSharingList.length === 0;
     return this.renderForm(
       { title: 'Share', losesNothing: true },
@@ -115,7 +115,7 @@ class Screen extends BaseScreen<Props, State> {
       selectedBranchList: toggleBranch(selectedBranchList, id, this.props.branches),
     }));
 
-  /** Each branch's catalogue is a record of its own. */
+  /** Identifies the catalogue of each branch to `createOnce`. */
   private forms: Record<string, object> = {};
 
   private generateLinks = async () => {
@@ -141,7 +141,7 @@ class Screen extends BaseScreen<Props, State> {
           });
         }),
     );
-    // Also after a failure: the next try would make those anew that are still under way.
+    // Waits for all links even if one has failed. Otherwise the next try would create those still in progress twice.
     await Promise.allSettled(links);
     try {
       this.setState({ itemSharingList: await Promise.all(links) });

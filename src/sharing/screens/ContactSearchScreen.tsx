@@ -23,11 +23,11 @@ declare module '@/navigation/screenParams' {
   interface ScreenParams {
     ContactSearchScreen: {
       searchBy?: 'phone' | 'name';
-      /** Told the chosen person. The search stays open: `navigation.returnHere()` closes it. */
+      /** Receives the chosen person. The search stays open: `navigation.returnHere()` closes it. */
       onRowSelect: (contact: Contact) => void;
-      /** Told a person who is entered because the search did not find them. Nothing has been saved. */
+      /** Receives a person whom the user entered because the search did not find them. They have not been saved yet. */
       onNewContactClick: (contact: Contact) => void;
-      /** Leaves out whom the opener cannot use. */
+      /** Leaves out contacts that the screen behind the search cannot use. */
       filterFunc?: (contacts: Contact[]) => Contact[];
     };
   }
@@ -79,7 +79,7 @@ class Screen extends BaseScreen<Props, State> {
     return this.searchBy === 'phone' ? toMobileNumber(searchText) : searchText.trim();
   }
 
-  /** Others may have the name in theirs, or the very same one. */
+  /** A contact can be added even if some were found: they may be others with a similar name, or with the same one. */
   private renderAdd = (found: readonly Contact[]) =>
     this.searchBy === 'name' && this.wanted && found.length > 0 ? (
       <ActionRow

@@ -15,9 +15,9 @@ import { validationRules } from '@/utils/validation';
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
     CreateContactScreen: {
-      /** Told the new person, who has not been saved. The form stays open: `navigation.returnHere()` closes it. */
+      /** Receives the new person, not yet saved. The form stays open: `navigation.returnHere()` closes it. */
       onAddContactClick: (contact: Contact) => void;
-      /** What the search for the person began with. */
+      /** What the user had searched for. */
       data?: { phone: string; name: string };
     };
   }
@@ -84,5 +84,5 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Enters a person whom the company does not know yet, for a form that saves them. */
+/** A form for a person who is not among the company's contacts. The form behind it saves them. */
 export const CreateContactScreen = connectScreen()(Screen);

@@ -30,7 +30,7 @@ interface Props extends ScreenProps<'ShareScreen'> {
   shareSuccess?: boolean;
 }
 
-/** What is not known must not look like "nobody": a link or a person would stay admitted unseen. */
+/** Keeps a list that could not be loaded from looking empty: a link or a person might keep access unnoticed. */
 interface Reading {
   isLoading: boolean;
   failure?: string;
@@ -43,9 +43,9 @@ const failed = (failure: string): Reading => ({ isLoading: false, failure });
 interface State extends ScreenState {
   links: Reading;
   people: Reading;
-  /** The newest link that everyone may open. */
+  /** The newest public link. */
   publicLink?: ShareStatus;
-  /** No link could be made, as to a statement that belongs to no party: people can still be sent it. */
+  /** No link could be created, for example for a statement without a party. Sharing with a number is still possible. */
   isLinkRefused: boolean;
   whatsappNo: string;
   contactsShared: UsedChannel[];
@@ -73,14 +73,14 @@ class Screen extends BaseScreen<Props, State> {
     this.loadSharedList();
   }
 
-  /** Comes back from the contacts, who may have got it meanwhile, and a link that was made for them. */
+  /** While the contacts were open, the user may have shared with more people, or created a link for them. */
   protected override onReturn = () => {
     if (this.canHaveLink) this.readLinks(1);
     this.loadSharedList();
   };
 
   override componentDidUpdate() {
-    // The callbacks have told how it ended.
+    // The callbacks have already handled the result.
     if (this.props.shareSuccess !== undefined) this.props.dispatch(voucherSharingActions.clearSuccessStatus());
   }
 
@@ -154,7 +154,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  /** A new link comes with a sentence. */
+  /** A new link has a message, a sentence that contains it. */
   private get shareText() {
     const { publicLink } = this.state;
     return publicLink?.message || publicLink?.url || '';
@@ -177,7 +177,7 @@ class Screen extends BaseScreen<Props, State> {
       page,
       onSuccess: ({ data, totalPages }: ShareStatusPage<ShareStatus>) => {
         if (page < totalPages) return this.readLinks(totalPages, onFailure);
-        // Another phone may have opened an earlier one again.
+        // Another phone may have enabled an earlier link again.
         this.takeLink(data.findLast(({ accessEnabled }) => accessEnabled) ?? data.at(-1));
       },
       onFailure,
@@ -189,7 +189,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  /** The sentence of a new link stays with it when it is loaded again. */
+  /** Keeps the message of a new link, which is missing when the link is loaded again. */
   private takeLink = (link?: ShareStatus, onTaken?: () => void) =>
     this.setState(
       ({ publicLink }) => ({
@@ -219,7 +219,7 @@ class Screen extends BaseScreen<Props, State> {
     this.showIMessageAlert('Link copied ');
   };
 
-  /** The link opens for the party, and for those whom it was shared with by name. */
+  /** The link only opens for the party and for named recipients, so the recipient is given access first. */
   private openWhatsapp = (recipient?: ShareRecipient) => {
     if (!this.canHaveLink) return this.showErrorUI(NO_LINK);
     const send = () => this.sendLink(recipient?.phone);
@@ -274,7 +274,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private useNumber(share: (recipient: ShareRecipient) => void) {
     const phone = toMobileNumber(this.state.whatsappNo);
-    // Anything else would reach nobody.
+    // Any other number would reach nobody.
     if (!/^\d{10}$/.test(phone)) return this.showErrorUI(AppStrings.invalid_mobile_no_text);
     share({ id: '', name: UNKNOWN, phone });
   }
@@ -285,7 +285,7 @@ class Screen extends BaseScreen<Props, State> {
       this.showIMessageAlert('Shared Successfully');
     });
 
-  /** Whether it fails or not: the answer alone may have got lost. */
+  /** Gives a recipient access. Loads the list after a failure too, as perhaps only the response was lost. */
   private letIn(recipient: ShareRecipient, onDone: () => void) {
     this.showMessageLoader('Sharing...');
     void shareWith(this.props.dispatch, this.target, recipient, {
@@ -325,7 +325,7 @@ class Screen extends BaseScreen<Props, State> {
     this.switchAccess(link, {
       onSuccess: () => {
         this.takeLink({ ...link, accessEnabled: !link.accessEnabled });
-        // For the views it had until then. Without them it is as it was switched.
+        // Loads the number of views. If that fails, the link is still shown as it was switched.
         this.readLinks(1);
       },
       onFailure: this.loadPublicLink,
@@ -340,7 +340,7 @@ class Screen extends BaseScreen<Props, State> {
       },
     });
 
-  /** A failure leaves open what has become of the access: the answer alone may have got lost. */
+  /** After a failure the access may have changed all the same, as perhaps only the response was lost. */
   private switchAccess(
     { id, iCompanyId, accessEnabled }: ShareStatus,
     { onSuccess, onFailure }: Record<'onSuccess' | 'onFailure', () => void>,

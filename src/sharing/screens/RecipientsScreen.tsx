@@ -9,7 +9,7 @@ import { channelsOf, marksOf, type UsedChannel } from '../usedChannels';
 
 interface RecipientsParams extends ShareTarget {
   partyId?: string;
-  /** The link that goes out by WhatsApp, with its sentence. */
+  /** The link to send by WhatsApp, with its message. */
   shareDetails?: Partial<ShareStatus> & { sharingLink?: string };
 }
 
@@ -25,13 +25,13 @@ export interface RecipientsProps extends ScreenProps<'ShareContactScreen'> {
 }
 
 export interface RecipientsState extends ScreenState {
-  /** How people have been reached since the screen was opened. */
+  /** The channels that have been used since the screen was opened. */
   usedChannels: UsedChannel[];
-  /** The link that was made here, as there was none. */
+  /** The link that was created on this screen, because there was none. */
   newLink?: ShareStatus;
 }
 
-/** What both lists of people do with the one whose button is pressed. */
+/** The base of the two screens that list people to share with. */
 export class RecipientsScreen<Props extends RecipientsProps, State extends RecipientsState> extends BaseScreen<
   Props,
   State
@@ -51,7 +51,7 @@ export class RecipientsScreen<Props extends RecipientsProps, State extends Recip
     />
   );
 
-  /** The server sends an email or a text message. */
+  /** The backend sends an email or a text message. */
   private shareWith = (recipient: ShareRecipient) =>
     this.letIn(recipient, () => {
       this.markUsed(channelsOf(recipient));
@@ -69,7 +69,7 @@ export class RecipientsScreen<Props extends RecipientsProps, State extends Recip
     });
   }
 
-  /** The link to a voucher or a statement opens for its party, and for those whom it was shared with by name. */
+  /** Links to vouchers and statements only open for the party and for named recipients, so this gives access first. */
   private openWhatsapp = (recipient: ShareRecipient) => {
     const send = () => this.sendLink(recipient);
     if (isItems(this.target)) send();

@@ -20,7 +20,7 @@ import { type RecipientsProps, RecipientsScreen, type RecipientsState } from './
 interface State extends RecipientsState {
   isSearching: boolean;
   searchText: string;
-  /** Only people behind these parties are listed. */
+  /** If there are any, only contacts of these parties are listed. */
   partyList: Party[];
 }
 

@@ -14,7 +14,7 @@ import { type RecipientsProps, RecipientsScreen, type RecipientsState } from './
 interface State extends RecipientsState {
   searchText: string;
   contacts: Required<ShareRecipient>[];
-  /** The phone book could not be read, whoever is in it. */
+  /** The phone book could not be read. */
   hasFailed?: boolean;
 }
 

@@ -4,12 +4,12 @@ import { CatalogueLinkScreen } from './CatalogueLinkScreen';
 import { LinkShareScreen } from './LinkShareScreen';
 
 interface ShareScreenParams extends ShareTarget {
-  /** The party, where there is one. */
+  /** Id of the party, if there is one. */
   businessId?: string;
-  /** The period of a statement. A share is not bound to it. */
+  /** The period of a statement. It does not limit what is shared. */
   startTime?: string;
   endTime?: string;
-  /** There is a link to the items. */
+  /** Called when there is a link to the items. */
   onShared?: () => void;
 }
 
@@ -19,7 +19,7 @@ declare module '@/navigation/screenParams' {
   }
 }
 
-/** Opened once only: asked to share something else meanwhile, it begins anew. */
+/** There is only one share screen. If it is already open, it starts afresh with what is to be shared now. */
 export const ShareScreen = ({ navigation }: { navigation: Navigation<ShareScreenParams> }) => {
   const target = navigation.state.params ?? {};
   const { type, accountId, voucherIds = [], items = [] } = target;

@@ -11,7 +11,7 @@ interface AppButtonProps {
   titleStyle?: StyleProp<TextStyle>;
   /** Drawn before the title. */
   icon?: ReactElement;
-  /** Raises the button over its ground; it rises further under the finger. */
+  /** Adds a shadow, which grows while the button is pressed. */
   showShadow?: boolean;
   shadowRadius?: number;
   shadowOpacity?: number;
@@ -74,7 +74,7 @@ export const AppButton = ({
   </Touchable>
 );
 
-/** A browser would stand the icon on the line of the text; a phone centres it by itself. */
+/** A browser would align the icon with the text's baseline; a phone centres it by itself. */
 const middleOfLine: object = { verticalAlign: 'middle' };
 
 const styles = StyleSheet.create({

@@ -16,10 +16,10 @@ interface BusyButtonProps {
   style: StyleProp<ViewStyle>;
 }
 
-/** Stands in for a button whose operation is running: it takes no presses. */
+/** Replaces a button while its action is running, and takes no presses. */
 export const BusyButton = ({ title, titleStyle, spinnerColor, style }: BusyButtonProps) => (
   <View accessible accessibilityRole="button" accessibilityLabel={title} aria-busy aria-disabled style={style}>
-    {/* Unseen, the title keeps the button as large as it was. */}
+    {/* The invisible title keeps the button at its size. */}
     <Text style={[titleStyle, styles.unseen]}>{title}</Text>
     <ActivityIndicator aria-hidden color={spinnerColor} size="small" style={StyleSheet.absoluteFill} />
   </View>

@@ -17,7 +17,7 @@ import { Touchable } from './Touchable';
 
 interface ChipProps<Data> {
   title?: string;
-  /** Handed back when the cross is pressed. */
+  /** Passed to `crossBtnClick`. */
   data?: Data;
   crossBtnClick?: (data: Data) => void;
   bgColor?: ColorValue;
@@ -60,12 +60,12 @@ export const Chip = <Data,>({
 
 const styles = StyleSheet.create({
   chip: {
-    // The cross of a long title stays on the screen.
+    // Lets a long title wrap, so that its cross stays on the screen.
     flexShrink: 1,
     alignItems: 'center',
     justifyContent: 'center',
     marginHorizontal: 5,
-    // Rows of chips stand as far apart as a finger needs for the crosses.
+    // Keeps the crosses of neighbouring rows far enough apart for a finger.
     marginVertical: 8,
     paddingHorizontal: 8,
     paddingVertical: 6,

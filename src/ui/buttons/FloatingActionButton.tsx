@@ -15,7 +15,7 @@ interface FloatingActionButtonProps {
   image?: ImageSourcePropType;
   /** Shown when there is no picture. */
   title?: string;
-  /** What it does, in words for screen readers. */
+  /** Tells screen readers what the button does. */
   accessibilityLabel?: string;
   onPress?: () => void;
   buttonPosition?: StyleProp<ViewStyle>;

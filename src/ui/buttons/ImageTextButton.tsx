@@ -21,7 +21,7 @@ interface ImageTextButtonProps {
   rightImage?: ImageSourcePropType;
   leftImageStyle?: StyleProp<ImageStyle>;
   rightImageStyle?: StyleProp<ImageStyle>;
-  /** Over the row; `btnContainerStyle` is over the part that takes the presses. */
+  /** Styles the whole row; `btnContainerStyle` styles only the part that takes presses. */
   containerStyle?: StyleProp<ViewStyle>;
   btnContainerStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;

@@ -19,7 +19,7 @@ interface OutlinedButtonProps {
   title?: string;
   accessibilityLabel?: string;
   onPress: () => void;
-  /** Null or an empty text: no ground, and the border keeps the colour of texts. */
+  /** Null or an empty text means no background, and a border in the standard text colour. */
   bgColor?: ColorValue | null;
   titleColor?: ColorValue;
   borderColor?: ColorValue;
@@ -34,7 +34,7 @@ interface OutlinedButtonProps {
   isLoading?: boolean;
 }
 
-/** The small bordered button for what stands beside the main action. */
+/** The small bordered button for secondary actions. */
 export const OutlinedButton = ({
   title,
   accessibilityLabel = title,

@@ -40,7 +40,7 @@ export const PrimaryButton = ({
     onPress={onPress}
     style={[styles.container, containerStyle]}
   >
-    {/* Unseen, the title keeps the button as large as it was. */}
+    {/* The invisible title keeps the button at its size. */}
     <Text style={[styles.title, textStyle, isLoading && styles.unseen]}>{title}</Text>
     {isLoading && <ActivityIndicator aria-hidden color={spinnerColor} size="small" style={StyleSheet.absoluteFill} />}
   </Touchable>

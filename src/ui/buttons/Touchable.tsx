@@ -6,7 +6,10 @@ import { FocusReturn, isSecondTap, keepFieldFocus, useFingerRoom } from '@/platf
 export interface TouchableProps extends Omit<PressableProps, 'children' | 'hitSlop' | 'onLayout' | 'onPress'> {
   ref?: Ref<View>;
   onPress?: () => void;
-  /** For what one taps fast, like "+" and "-". Elsewhere a double tap counts once: it would open the same thing twice. */
+  /**
+   * Counts every tap, for buttons that are tapped quickly, like "+" and "-". Elsewhere a double tap counts once, as it
+   * would open the same screen twice.
+   */
   everyTap?: boolean;
   /** Its opacity while it is pressed. */
   activeOpacity?: number;
@@ -14,8 +17,8 @@ export interface TouchableProps extends Omit<PressableProps, 'children' | 'hitSl
 }
 
 /**
- * What every widget stands on that takes a press: at least as large to the finger as it must be, whatever its look, and
- * the field that one is typing in keeps the focus.
+ * The base of every widget that takes presses. However small it looks, its touch area is large enough for a finger.
+ * Pressing it leaves the focus in the field where the user is typing.
  */
 export const Touchable = ({
   onPress,
@@ -33,7 +36,7 @@ export const Touchable = ({
     const now = Date.now();
     const isSecond = isSecondTap(event, now - lastPress.current);
     lastPress.current = now;
-    // Two presses can arrive before the app is drawn anew. If the first has left the screen, the second is dropped.
+    // Two presses can arrive before the next render. If the first one has left the screen, the second is dropped.
     if (isInView() && (everyTap || !isSecond)) onPress?.();
   };
 

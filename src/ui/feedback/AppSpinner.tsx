@@ -3,7 +3,7 @@ import { AppColors } from '@/resources/AppColors';
 
 const SIZE = 30;
 
-/** Stands where something is still loading. The caller places it but does not resize it. */
+/** Shown while something is loading. Callers can position it but not resize it. */
 export const AppSpinner = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <ActivityIndicator
     accessibilityLabel="Loading"

@@ -10,7 +10,7 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { StopWaiting } from './StopWaiting';
 
 interface Props {
-  /** The text until another one is given. */
+  /** Shown until `showLoader` or `setMessage` gives another text. */
   message?: string;
 }
 
@@ -19,7 +19,7 @@ interface State {
   visibility: boolean;
 }
 
-/** Dims the screen and takes every touch while a request runs. Belongs last into the screen's root view. */
+/** Dims the screen and blocks all touches while a request runs. Render it last in the screen's root view. */
 export class FullScreenLoader extends Component<Props, State> {
   override state: State = { loaderMessage: this.props.message ?? AppStrings.pleaseWait, visibility: false };
 
@@ -57,14 +57,14 @@ const Loader = ({ message, onStop }: { message: string; onStop: () => void }) =>
   const { width, height } = useWindowDimensions();
   const [isLong, setIsLong] = useState(false);
   const card = useRef<View>(null);
-  // Neither the keyboard nor the back key must reach what touches cannot.
+  // Touches cannot reach the screen beneath, so the keyboard and the back key must not either.
   useOverlay(true, () => isLong && onStop(), { isInView: useContext(ScreenShown), panel: card });
   useEffect(() => announce(message), [message]);
   useEffect(() => {
     const timer = setTimeout(() => setIsLong(true), PATIENCE);
     return () => clearTimeout(timer);
   }, []);
-  // The layer reaches over the screen's header, whose buttons must not be pressed either.
+  // The layer also covers the screen's header, whose buttons must not be pressed either.
   return (
     <View onStartShouldSetResponder={() => true} style={[styles.layer, { top: -height }]}>
       <View

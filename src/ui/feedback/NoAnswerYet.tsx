@@ -5,7 +5,7 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { StopWaiting } from './StopWaiting';
 
-/** Stands below a form that waits for its answer: its way back and what has been entered stay in sight. */
+/** Shown below a form when the backend is slow to respond. The form and its way back stay visible. */
 export const NoAnswerYet = ({ onStop }: { onStop: () => void }) => (
   <View accessibilityLiveRegion="polite" role="status" style={styles.bar}>
     <TextLabel containerStyle={styles.text} text={AppStrings.noAnswerYet} />

@@ -3,7 +3,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppTheme } from '@/ui/theme/AppTheme';
 
-/** The way out for whoever waits for an answer that does not come. */
+/** Lets the user give up on a request that takes too long. */
 export const StopWaiting = ({ onPress }: { onPress: () => void }) => (
   <Touchable accessibilityRole="button" onPress={onPress} style={styles.button}>
     <Text style={styles.text}>{AppStrings.stopWaiting}</Text>

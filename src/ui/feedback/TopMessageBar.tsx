@@ -12,28 +12,30 @@ const SLIDE_MS = 500;
 const STAY_MS = 1000;
 /** Long texts stay for longer. */
 const READING_MS_PER_LETTER = 50;
-/** Longer texts are shown in a dialog, which stays until the user closes it. */
+/** Longer messages are shown in a dialog, which stays until the user closes it. */
 const MOST_LETTERS = 120;
 
 interface State {
   message: string;
   isInView: boolean;
-  /** That of the latest text: from further up, a slide would pass unseen for most of its time. */
+  /**
+   * Height of the current message, and how far the bar slides. From further up, most of the slide would be invisible.
+   */
   height: number;
 }
 
 type Show = (message: string, onHide?: () => void) => void;
 
-/** The bars of the open screens, each with the question whether the user sees it. */
+/** The message bars of all open screens. `isSeen` says whether the user sees the screen. */
 const bars = new Set<{ isSeen: () => boolean; show: Show }>();
 
-/** A message for a screen that takes longer than this to come up is dropped. */
+/** A waiting message older than this is dropped. */
 const NEWS_MS = 5000;
 
-/** A message that came between two screens: the next one shows it. */
+/** A message that arrived while the visible screen had no message bar. The next screen with one shows it. */
 let waiting: { message: string; since: number } | undefined;
 
-/** Shows a message on whichever screen the user sees: the one that it comes from may have closed. */
+/** Shows a message on the screen that the user sees, because the one that reports it may have closed. */
 export const showMessageInView = (message: string, onHide?: () => void): void => {
   const bar = [...bars].findLast(({ isSeen }) => isSeen());
   if (bar) return bar.show(message, onHide);
@@ -56,8 +58,8 @@ const Listed = ({ show }: { show: Show }) => {
 };
 
 /**
- * Slides down from the top edge with a short text and back up, sooner when it is tapped. Belongs last into the screen's
- * root view. Messages do not queue: a new text replaces the old one, and each call runs its own course to its `onHide`.
+ * Slides a short message down from the top edge and back up again, sooner if the user taps it. Render it last in the
+ * screen's root view. A new message replaces the current one, but each call still gets its `onHide`.
  */
 export class TopMessageBar extends Component<object, State> {
   override state: State = { message: '', isInView: false, height: Dimensions.get('window').height };
@@ -66,10 +68,10 @@ export class TopMessageBar extends Component<object, State> {
 
   private messages = 0;
 
-  /** Takes the present message away before its time. */
+  /** Hides the current message early. */
   private hideNow?: () => void;
 
-  /** `onHide` runs about two seconds later, or when the user taps the message away; the screen may have closed by then. */
+  /** `onHide` runs after about two seconds, or when the user taps the message. The screen may have closed by then. */
   showMessageBar = (message: string | undefined, onHide?: () => void) => {
     if (message && message.length > MOST_LETTERS) {
       showAlert('', message);
@@ -82,9 +84,9 @@ export class TopMessageBar extends Component<object, State> {
       (state) => ({ message: message ?? state.message, isInView: true }),
       () => {
         announce(this.state.message);
-        // What waits for `onHide` must not wait for slow readers.
+        // The caller waits for `onHide`, so a long text must not delay it.
         const stay = STAY_MS + (onHide ? 0 : this.state.message.length * READING_MS_PER_LETTER);
-        // A slide that a newer message stops counts as ended, so that no `onHide` is lost.
+        // Also runs when a newer message interrupts the slide, so that no `onHide` is lost.
         this.slideTo(1, () => {
           const hide = once(() => this.end(turn, onHide));
           setTimeout(hide, stay);
@@ -117,7 +119,7 @@ export class TopMessageBar extends Component<object, State> {
     );
   }
 
-  /** An older message leaves a newer one in its place. */
+  /** Slides the bar up, unless a newer message has replaced this one. */
   private end(turn: number, onHide?: () => void) {
     if (turn === this.messages) this.slideTo(0, (isUp) => this.leave(isUp, onHide));
     else onHide?.();

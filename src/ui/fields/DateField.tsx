@@ -7,9 +7,9 @@ import { FieldFrame } from './FieldFrame';
 import { FieldLayout } from './FieldLayout';
 
 interface DateFieldProps {
-  /** The day as the form keeps it, mostly an ISO text. */
+  /** The day as the form stores it, usually an ISO string. */
   text?: DateInput;
-  /** Gets the start of the chosen day in India as ISO text. */
+  /** Receives the start of the chosen day in Indian time, as an ISO string. */
   onTextChange: (date: string) => void;
   format?: string;
   placeHolderText?: string;
@@ -18,7 +18,7 @@ interface DateFieldProps {
   editable?: boolean;
 }
 
-/** A field that is filled by choosing a day. It takes `text`, `error` and `onTextChange`, as a text field does. */
+/** A field for a date. Its `text`, `error` and `onTextChange` work as in a text field. */
 export const DateField = ({
   text,
   onTextChange,

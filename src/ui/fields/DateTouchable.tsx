@@ -11,7 +11,7 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { isGiven, readDate, startOfIndianDay, TIMEZONE } from '@/utils/dates';
 import type { DateTouchableProps } from './dateTouchableProps';
 
-/** Opens the phone's date-picker dialog when its content is pressed: a date field, or a text that shows a date. */
+/** Opens the phone's date picker when the user presses its children: a date field, or a text that shows a date. */
 export const DateTouchable = ({
   date,
   firstShown,
@@ -26,7 +26,7 @@ export const DateTouchable = ({
   style,
   children,
 }: DateTouchableProps) => {
-  // iOS has no dialog of its own, only a calendar to put into one.
+  // iOS has no date dialog, only a calendar to place in one. Set while that dialog is open.
   const [shownDay, setShownDay] = useState<Date>();
 
   const calendar = {

@@ -6,8 +6,8 @@ import type { DateTouchableProps } from './dateTouchableProps';
 const dayOf = (date: DateTouchableProps['date']) => getDisplayFormat(date, 'YYYY-MM-DD');
 
 /**
- * In a browser an unseen date input lies over the content. It brings the dialog and answers to typed digits, but writes
- * the date in the order of the browser's own language, which the user of an Indian business may misread.
+ * In a browser, an invisible date input covers the children. It opens the browser's date picker and takes typed digits.
+ * It stays invisible because it writes dates in the order of the browser's language, which users in India may misread.
  */
 export const DateTouchable = ({
   date,
@@ -25,7 +25,7 @@ export const DateTouchable = ({
   const input = useRef<HTMLInputElement>(null);
   const day = dayOf(date);
 
-  // It keeps what is being typed until the date is whole, or left unfinished.
+  // The input is uncontrolled, so that it keeps a half-typed date until that is complete or the user leaves the field.
   const showDay = () => {
     if (input.current && input.current.value !== day) input.current.value = day;
   };
@@ -40,7 +40,7 @@ export const DateTouchable = ({
     try {
       input.current?.showPicker();
     } catch {
-      // An older browser opens it by itself, where the input is touched.
+      // Older browsers have no `showPicker`. They open the date picker themselves when the input is tapped.
     }
   };
 
@@ -53,7 +53,7 @@ export const DateTouchable = ({
         aria-label={label}
         defaultValue={day}
         disabled={disabled}
-        // Without bounds the year takes six digits, and is taken for whole after the first.
+        // Without limits the year may have six digits, and a date counts as complete after the first of them.
         max={dayOf(maxDate) || '2199-12-31'}
         min={dayOf(minDate) || '1900-01-01'}
         onBlur={() => {

@@ -22,20 +22,20 @@ import { FieldLayout } from './FieldLayout';
 interface DropdownFieldProps<Option extends { value: string }> {
   data?: readonly Option[];
   /**
-   * Loads the options again: a field is pressed whose options have not come. Its list waits for them, and a failure shows
-   * under the field. Without it, a field without options has nothing to offer.
+   * Called when the user presses the field before its options have loaded. The list shows a spinner until they arrive,
+   * and a failure appears below the field. Without `onReload`, a field without options does not open.
    */
   onReload?: (callbacks: Pick<Callbacks, 'onFailure'>) => Promise<unknown>;
   /** The `value` of the chosen option; empty for none. */
   value?: string;
   placeHolderText?: string;
-  /** What it chooses, for screen readers, where its label stands beside the field. */
+  /** Tells screen readers what the field is for, if its label is a separate text beside it. */
   accessibilityLabel?: string;
   onChangeText?: (value: string, index: number, data: readonly Option[]) => void;
-  /** Below zero the list opens above the field, where the finger does not hide it, if there is room. */
+  /** If negative, the list opens above the field, where the user's finger does not hide it, provided there is room. */
   dropdownPosition?: number;
   fontSize?: number;
-  /** Its text, or the whole record as a screen keeps it. An error without a text colours the field only. */
+  /** The error text, or the `FieldError` that a screen keeps. An error without a text only colours the field. */
   error?: string | FieldError;
   disabled?: boolean;
   leftSideImage?: ImageSourcePropType;
@@ -75,7 +75,7 @@ export const DropdownField = <Option extends { value: string }>({
     typeof shownFailure === 'string'
       ? { hasError: shownFailure !== '', text: shownFailure, showImage: false }
       : shownFailure;
-  // The options have not come.
+  // Loading has ended without any options.
   if (isOpen && isMissing && !loading) setOpen(false);
 
   const open = async () => {
@@ -84,7 +84,7 @@ export const DropdownField = <Option extends { value: string }>({
     setOpen(true);
     if (!isMissing) return;
     setLoadFailure('');
-    // Whoever opens the list again asks again: the first request may lie on a dead line.
+    // Each opening sends a new request, because an earlier one may be stuck on a dead connection.
     const load = onReload?.({ onFailure: setLoadFailure });
     setLoading(load);
     await load;
@@ -153,7 +153,7 @@ export const DropdownField = <Option extends { value: string }>({
   );
 };
 
-/** What a browser tells assistive technology about the field and React Native's types do not know. */
+/** ARIA attributes for browsers, which React Native's types do not include. */
 const browserState = (listId: string, errorId?: string): object => ({
   'aria-haspopup': 'listbox',
   'aria-controls': listId,

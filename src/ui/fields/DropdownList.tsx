@@ -10,13 +10,13 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { dropdownPlace, ROW_HEIGHT } from './dropdownPlace';
 import { optionList } from './fieldPlatform';
 
-/** The list stands in a window of its own, which reaches under the phone's status bar. */
+/** The list has a window of its own, which extends under the phone's status bar. */
 const insets = initialWindowMetrics?.insets ?? { top: 0, bottom: 0 };
 
 interface DropdownListProps {
   id: string;
   label: string;
-  /** None as long as they are on their way. */
+  /** Empty while they are loading. */
   values: readonly string[];
   selected: number;
   /** The field that the list belongs to. */
@@ -38,7 +38,7 @@ export const DropdownList = (props: DropdownListProps) => {
   useEffect(() => {
     const measure = () => field.current?.measureInWindow((x, y, width, height) => setFrame({ x, y, width, height }));
     measure();
-    // A form that had made room for the keyboard moves once more when it has gone.
+    // When the keyboard closes, the form moves and the field with it.
     const keyboard = Keyboard.addListener('keyboardDidHide', () => setTimeout(measure, 100));
     return () => keyboard.remove();
   }, [field, window.width, window.height]);
@@ -101,7 +101,8 @@ export const DropdownList = (props: DropdownListProps) => {
           keyExtractor={(value, index) => `${index} ${value}`}
           renderItem={renderRow}
           getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
-          // A phone draws the rows before it once the list has scrolled there, which one that shows them all never does.
+          // Only for a list that scrolls: a phone draws the rows before this index only after scrolling, so a list that
+          // shows all its rows would lack them.
           initialScrollIndex={place.height < rowHeight * values.length ? firstFocus : 0}
           style={listStyle}
         />

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 
-/** Tells that a field offers its values in a list. The text before it leaves 20 points free. */
+/** The arrow of a field that opens a list. The field's text has to leave 20 points for it. */
 export const FieldArrow = () => <View style={styles.arrow} />;
 
 const styles = StyleSheet.create({

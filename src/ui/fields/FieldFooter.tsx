@@ -4,15 +4,15 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import type { FieldError } from '@/utils/validation';
 
 interface FieldFooterProps {
-  /** Lets the input name this text as the one that describes it. */
+  /** For the `aria-describedby` of the input. */
   id?: string;
   error?: FieldError;
   style?: StyleProp<ViewStyle>;
-  /** Stands at the right end. */
+  /** Shown at the right end. */
   children?: ReactNode;
 }
 
-/** What stands under a field: its error, read out when it appears, and the action text. */
+/** The line below a field: its error, which screen readers announce, and the text of its action. */
 export const FieldFooter = ({ id, error, style, children }: FieldFooterProps) => (
   <View style={[styles.row, style]}>
     <View id={id} aria-live="polite" style={styles.error}>

@@ -12,11 +12,11 @@ import {
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { useProgress } from '@/ui/theme/useProgress';
 
-/** The palette's greys for the line under a field: at rest, and while the field has the focus. */
+/** Greys for the line under a field, without and with the focus. */
 const REST_GREY = '#9E9E9E';
 const FOCUS_GREY = '#616161';
 
-/** One line of the label in the usual text size, and what lies between it and the text below. */
+/** Height of a one-line label at the normal text size, and the gap between the label and the text below it. */
 const LABEL_HEIGHT = 17;
 const GAP = 3;
 
@@ -24,15 +24,15 @@ interface FieldFrameProps {
   label: string;
   labelSize?: number;
   labelColor?: ColorValue;
-  /** An empty field shows its label in place of the text, any other one above it. */
+  /** An empty field shows its label in place of the text, a filled one above it. */
   isFilled: boolean;
   isFocused?: boolean;
   hasError?: boolean;
-  /** Colours of the line at rest and while the field has the focus. An error goes before both. */
+  /** Colours of the line without and with the focus. An error overrides both. */
   lineColor?: ColorValue;
   focusColor?: ColorValue;
   style?: StyleProp<ViewStyle>;
-  /** Draws what the field shows, in the given style. */
+  /** Renders the field's content in the given text style. */
   children: (fieldText: StyleProp<TextStyle>) => ReactNode;
 }
 
@@ -49,7 +49,7 @@ export const FieldFrame = ({
   style,
   children,
 }: FieldFrameProps) => {
-  // Texts grow with the phone's text size, and so does the place that the label takes.
+  // The height of the label depends on the phone's text size: an estimate first, then the measured value.
   const { fontScale } = useWindowDimensions();
   const [measured, setMeasured] = useState<number>();
   const labelHeight = measured ?? Math.round(LABEL_HEIGHT * fontScale);
@@ -64,7 +64,7 @@ export const FieldFrame = ({
       <View>
         <Animated.View
           aria-hidden
-          // A field whose label stands beside it keeps the place of one above, so that all texts stand on their line.
+          // A field without a floating label keeps the space for one, so that the texts of neighbouring fields line up.
           onLayout={({ nativeEvent: { layout } }) => label && setMeasured(Math.round(layout.height))}
           style={[styles.label, { transform: [{ translateY: labelTop }] }]}
         >
@@ -72,7 +72,7 @@ export const FieldFrame = ({
             {label}
           </Animated.Text>
         </Animated.View>
-        {/* As high as a finger needs, and with a line for an empty text. */}
+        {/* High enough for a finger, and for a line of text even while it is empty. */}
         {children([styles.text, { paddingTop: textTop, minHeight: Math.max(44, textTop + labelHeight + 2 * GAP) }])}
       </View>
       <View style={[styles.line, { backgroundColor: hasError ? AppTheme.errorTextColor : lineColor }]} />

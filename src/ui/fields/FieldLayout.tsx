@@ -20,17 +20,20 @@ interface FieldLayoutProps {
   pictureBoxStyle?: StyleProp<ViewStyle>;
   pictureStyle?: StyleProp<ImageStyle>;
   error?: FieldError;
-  /** Lets the input name the error as the text that describes it. */
+  /** The id of the error text, for the `aria-describedby` of the input. */
   errorId?: string;
-  /** Stands at the right end under the field. */
+  /** Shown below the field, at the right end. */
   action?: ReactNode;
   style?: StyleProp<ViewStyle>;
   columnStyle?: StyleProp<ViewStyle>;
-  /** The field itself; takes the width that the picture leaves. */
+  /** The field itself. It fills the width beside the picture. */
   children: ReactNode;
 }
 
-/** Gives all fields of a form one height and one distance, a picture before them and the error under them. */
+/**
+ * The layout that all form fields share: the same height and spacing, a picture before the field and the error below
+ * it.
+ */
 export const FieldLayout = ({
   image,
   svg,

@@ -5,15 +5,15 @@ interface FormBodyProps extends ViewProps {
 }
 
 /**
- * What can be changed in a form. It takes neither touches nor keys while the form is being sent: what is entered then
- * would be lost. A phone draws no view that only lays out, and would move all fields into this one while it takes no
- * touches: the field that has the focus would lose it.
+ * The part of a form that the user can edit. It ignores touches and keys while the form is being sent, because such
+ * changes would be lost. Without `collapsable={false}`, a phone would create this view only then and move the fields
+ * into it, and the one being edited would lose the focus.
  */
 export const FormBody = ({ isSending = false, style, ...view }: FormBodyProps) => (
   <View collapsable={false} {...(isSending && browserInert)} {...view} style={[style, isSending && styles.inert]} />
 );
 
-/** Keeps a browser's keys out as well, which a phone does not know. */
+/** Blocks the keyboard too. Only browsers know this attribute. */
 const browserInert: object = { inert: true };
 
 const styles = StyleSheet.create({

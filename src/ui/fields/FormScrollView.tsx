@@ -6,19 +6,19 @@ import { KeyboardTop } from '@/ui/sheets/AboveKeyboard';
 import { keyboardScrollViewContainer } from '@/ui/theme/commonStyles';
 import { isFormRefused, ShowInForm } from './refusedFields';
 
-/** As much as a button and its distance take: under the last field stands the one that sends the form. */
+/** Space kept visible below the field being edited: enough for the submit button, which follows the last field. */
 const BELOW_FIELD = 110;
-/** An error may come up above the button. */
+/** Space kept visible below the button, because an error may appear above it and push it down. */
 const BELOW_BUTTON = 24;
-/** The message that tells of a refused form may lie over its upper edge. */
+/** Space kept above a field with an error, because the message bar may cover the top of the form. */
 const ABOVE_REFUSED = 60;
 
 interface FormScrollViewProps {
-  /** Which of the children stay at the top while what follows them scrolls by. */
+  /** Positions of the children that stay at the top while the rest scrolls. */
   pinned?: number[];
-  /** Stays in sight below the fields, above the keyboard. */
+  /** Always visible, below the fields and above the keyboard. */
   footer?: ReactNode;
-  /** Sends the form. It stands below the fields, and in sight as soon as one types. */
+  /** The submit button. It follows the fields, and is scrolled into view as soon as the user starts typing. */
   button?: ReactNode;
   children: ReactNode;
 }
@@ -26,8 +26,8 @@ interface FormScrollViewProps {
 type Measured = Pick<View, 'measureInWindow'>;
 
 /**
- * Holds a form. It shows the field that one types in with what follows it, above the keyboard, and the one for which the
- * form has been refused. A tap beside the fields puts the keyboard away.
+ * The scroll view of a form. Above the keyboard it shows the field being edited and what follows it. If the form is
+ * refused, it scrolls to the field with the error. A tap outside the fields closes the keyboard.
  */
 export const FormScrollView = ({ pinned, footer, button, children }: FormScrollViewProps) => {
   const layer = useRef<View>(null);
@@ -37,7 +37,7 @@ export const FormScrollView = ({ pinned, footer, button, children }: FormScrollV
   const isTyping = use(KeyboardTop) < Infinity;
   const isShown = use(ScreenShown);
 
-  /** Tells where the edges of a view are, from the upper edge of what is in sight. */
+  /** Reports the top and bottom of a view, measured from the top of the visible area. */
   const locate = (view: Measured | null, tell: (top: number, bottom: number) => void) =>
     view?.measureInWindow((_x, top, _width, height) =>
       layer.current?.measureInWindow((_layerX, layerTop) => tell(top - layerTop, top - layerTop + height)),
@@ -45,7 +45,7 @@ export const FormScrollView = ({ pinned, footer, button, children }: FormScrollV
   const scrollBy = (points: number) => scroll.current?.scrollTo({ y: Math.max(0, seen.current.top + points) });
 
   const showField = () => {
-    // A covered form hears the keyboard, too: the field is that of another screen.
+    // This may also run for a covered form, but then the focused field belongs to another screen.
     if (!isShown()) return;
     locate(focusedInput(), (top, bottom) => {
       const showDownTo = (end: number) => {
@@ -64,13 +64,16 @@ export const FormScrollView = ({ pinned, footer, button, children }: FormScrollV
     [],
   );
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    // At first it may have opened with the keyboard still up.
+    // The first layout counts as well, because the form may have opened with the keyboard still up.
     const hasGrown = seen.current.height > 0 && layout.height >= seen.current.height;
     seen.current.height = layout.height;
     if (!hasGrown) showField();
   };
 
-  /** What comes up above the button, as when a wrong password is corrected, pushes it down behind the keyboard. */
+  /**
+   * Content that appears above the button while the user types, as when they correct a wrong password, pushes it behind
+   * the keyboard.
+   */
   const onContentSizeChange = () => {
     if (button && isTyping && !isFormRefused()) showField();
   };
@@ -106,8 +109,8 @@ export const FormScrollView = ({ pinned, footer, button, children }: FormScrollV
 
 const styles = StyleSheet.create({
   layer: { flex: 1 },
-  // Lines as long as a tablet is wide are hard to read.
+  // Lines as wide as a tablet are hard to read.
   content: { flexGrow: 1, alignSelf: 'center', width: '100%', maxWidth: 480, paddingBottom: 20 },
-  // The room above the button belongs to whatever stands under the last field.
+  // The space above the button must not block taps on what is below the last field.
   submit: { pointerEvents: 'box-none' },
 });

@@ -19,7 +19,10 @@ interface IllustratedFormProps {
   onSubmit: () => void;
 }
 
-/** A picture, a sentence, a few fields and one button: the screens on which one shows who one is. */
+/**
+ * A picture, a heading, a few fields and one button. Used where users identify themselves: for sign-in and company
+ * passwords.
+ */
 export const IllustratedForm = ({
   picture,
   heading,

@@ -6,17 +6,17 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { bottomSheetStyles } from '@/ui/theme/commonStyles';
 
 interface SearchBoxProps {
-  /** The owner keeps the text and filters its list by it. */
+  /** The caller keeps the text and filters its list by it. */
   text: string;
   onChangeText?: (text: string) => void;
   placeholder: string;
   onSubmitEditing?: () => void;
   style?: StyleProp<ViewStyle>;
-  /** The field, to give it the focus. */
+  /** The text field, for giving it the focus. */
   inputRef?: Ref<TextInput>;
 }
 
-/** Searches the list below it. */
+/** The search field above a list. */
 export const SearchBox = ({ text, onChangeText, placeholder, onSubmitEditing, style, inputRef }: SearchBoxProps) => (
   <View style={[bottomSheetStyles.searchContainer, style]}>
     <Picture source={AppImages.SEARCH_GREY} style={bottomSheetStyles.searchIcon} />

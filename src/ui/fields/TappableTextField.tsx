@@ -20,15 +20,15 @@ interface TappableTextFieldProps {
   password?: boolean;
   showActionButton?: boolean;
   actionButtonText?: string;
-  /** It opens a list of values to choose from. */
+  /** Shows the arrow of a field that opens a list of values. */
   opensList?: boolean;
-  /** Shows its text in grey and takes no press. */
+  /** Shows the text in grey and takes no presses. */
   disabled?: boolean;
-  /** The text asks for a choice: it is drawn in grey and not read out as one. */
+  /** The text is a prompt, not a chosen value. It is shown in grey, and screen readers do not read it as the value. */
   isPrompt?: boolean;
 }
 
-/** Looks like a text field and opens something when pressed: a date picker, mostly. */
+/** Looks like a text field, but opens something when pressed, such as a list of values or another screen. */
 export const TappableTextField = ({
   text,
   onPress,
@@ -91,9 +91,9 @@ export const TappableTextField = ({
 };
 
 const styles = StyleSheet.create({
-  // The line under the field shows the focus, as in a text field: a browser's ring would cut through the label.
+  // The line under the field shows the focus. A browser's outline would cut through the label.
   field: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
-  // A field that cannot be changed is still there to be read.
+  // A disabled field must remain readable.
   undimmed: { opacity: 1 },
   besideArrow: { paddingRight: 20 },
   greyText: { color: AppTheme.lightSecondaryTextColor },

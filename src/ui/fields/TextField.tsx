@@ -26,17 +26,17 @@ import { MaterialTextField } from './MaterialTextField';
 
 export interface TextFieldProps
   extends InputFilter, Pick<TextInputProps, 'autoCapitalize' | 'autoComplete' | 'textContentType'> {
-  /** Amounts are kept as typed: as a number, 0 shows an empty field and "5." loses its point. */
+  /** Keep amounts as typed text: the number 0 would show an empty field, and "5." would lose its point. */
   text?: string | number | null;
   onTextChange: (text: string) => void;
   placeHolderText?: string;
-  /** What it holds, for screen readers, where its label stands beside the field. */
+  /** Tells screen readers what the field is for, if its label is a separate text beside it. */
   accessibilityLabel?: string;
   error?: FieldError;
 
   /** "numeric" also selects the whole text on focus. */
   keyboardType?: TextInputProps['keyboardType'];
-  /** The number may be below zero. */
+  /** The number may be negative, so the keyboard needs a minus sign. */
   signed?: boolean;
   selectTextOnFocus?: boolean;
   password?: boolean;
@@ -59,7 +59,7 @@ export interface TextFieldProps
   rightSideImage?: ImageSourcePropType;
   rightSideSvg?: SvgDrawing;
   rightImageStyle?: StyleProp<ImageStyle>;
-  /** What a press on the right picture does, in words for screen readers. */
+  /** Tells screen readers what pressing the right picture does. */
   rightSideLabel?: string;
   onRightSideClick?: () => void;
 
@@ -80,13 +80,13 @@ export interface TextFieldProps
 
 const MOST_QUOTED = 40;
 
-/** The app's text input. It shows what its caller keeps, and passes on only texts that its filter takes. */
+/** The app's text input. The caller keeps the text, and only learns of texts that pass the filter. */
 export class TextField extends Component<TextFieldProps> {
   private static count = 0;
 
   private readonly input = createRef<TextInput>();
   private readonly errorId = `field-error-${(TextField.count += 1)}`;
-  /** What stood in the field when it got the focus. */
+  /** The text that the field had when it got the focus. */
   private enteredText?: string;
   private isPressed = false;
 
@@ -94,7 +94,7 @@ export class TextField extends Component<TextFieldProps> {
 
   getFocus = () => this.input.current?.focus();
 
-  /** What is typed next replaces the text. */
+  /** Selects the text, so that the next key replaces it. */
   selectAll = () => {
     if (this.input.current?.isFocused()) selectText(this.input.current, this.shownText);
   };
@@ -120,7 +120,10 @@ export class TextField extends Component<TextFieldProps> {
     this.props.onEndEditing?.(this.shownText);
   };
 
-  /** The first press into a field that has the focus already must not take the selection away: "1" and 25 make 25. */
+  /**
+   * Selects the text again if the first press into the field has set the caret. Otherwise typing 25 over a "1" would
+   * give 125.
+   */
   private press = (hasSetCaret: boolean) => {
     const isFirst = !this.isPressed;
     this.isPressed = true;
@@ -136,7 +139,7 @@ export class TextField extends Component<TextFieldProps> {
     }
     // Typed amounts do not belong in the log of a user's phone.
     if (__DEV__) console.log(refusalOf(text, this.props));
-    // The refused key has replaced the whole text, which was selected.
+    // The refused key has replaced the text, because all of it was selected. Select the restored text again.
     if (taken === undefined && text.length < 2) selectText(this.input.current, this.shownText);
     else keepCaret(target as never);
     if (taken === undefined && isPasted(text, this.shownText)) {
@@ -224,7 +227,7 @@ export class TextField extends Component<TextFieldProps> {
           secureTextEntry={this.props.password}
           selectTextOnFocus={this.selectsOnFocus}
           style={[hasRightSide && styles.besideRightSide, hasError && styles.wrongText, this.props.textInputStyle]}
-          // The keyboard stays up on its way to the next field.
+          // Keeps the keyboard open while the focus moves to the next field.
           submitBehavior={nextFocus && !multiline ? 'submit' : undefined}
           textContentType={this.props.textContentType}
           tintColor={this.props.tintColor ?? (isEditable ? undefined : AppTheme.lightSecondaryTextColor)}
@@ -236,7 +239,10 @@ export class TextField extends Component<TextFieldProps> {
   }
 }
 
-/** Ties the error text to the input in a browser, which React Native's types do not know. A phone reads the hint. */
+/**
+ * Links the error text to the input in browsers, with attributes that React Native's types do not include. Phones read
+ * the hint.
+ */
 const errorState = (hasError: boolean, errorId: string): object =>
   hasError ? { 'aria-invalid': true, 'aria-describedby': errorId } : {};
 
@@ -244,7 +250,8 @@ const styles = StyleSheet.create({
   field: { flex: 1 },
   wrongText: { color: AppTheme.errorTextColor },
   icon: { width: 20, height: 20, resizeMode: 'contain' },
-  // As high as the field and out to the edge of the form: the touch area ends where the action text has its own.
+  // The touch area is as high as the field and reaches the edge of the form. It ends above the action text, which takes
+  // taps of its own.
   rightSide: {
     position: 'absolute',
     right: -10,

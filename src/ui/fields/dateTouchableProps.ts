@@ -3,22 +3,22 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import type { DateInput } from '@/utils/dates';
 
 export interface DateTouchableProps {
-  /** The chosen day, if there is one: the dialog opens on it. */
+  /** The chosen day, if any. The dialog opens on it. */
   date?: DateInput;
-  /** The day that it opens on before one is chosen, where the dialog is the phone's; else today. */
+  /** The day on which a phone's dialog opens while none is chosen. Defaults to today. */
   firstShown?: DateInput;
   minDate?: DateInput;
   maxDate?: DateInput;
-  /** Gets the start of the chosen day in India. A dialog that is left without a choice calls nothing. */
+  /** Receives the start of the chosen day in Indian time. Not called if the user cancels the dialog. */
   onDatePicked: (date: Date) => void;
   /** Called when the dialog is about to open. */
   onOpen?: () => void;
-  /** While the dialog is open, or the keyboard's focus is here. */
+  /** Active while the dialog is open or the field has the keyboard's focus. */
   onActiveChange?: (isActive: boolean) => void;
-  /** What the day is for, read out together with `spoken`. */
+  /** What the day is for. Screen readers read it together with `spoken`. */
   label: string;
   spoken?: string;
-  /** Marks it as wrong and names the element that says why. */
+  /** The id of the element that shows the error. Also marks the date as invalid. */
   errorId?: string;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;

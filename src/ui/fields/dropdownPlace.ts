@@ -8,7 +8,7 @@ const MARGIN = 8;
 interface Room {
   fieldTop: number;
   fieldBottom: number;
-  /** The part of the window in which a list may stand. */
+  /** Top and bottom of the part of the window that the list may cover. */
   top: number;
   bottom: number;
   rowCount: number;
@@ -16,7 +16,9 @@ interface Room {
   opensUpwards: boolean;
 }
 
-/** Where the list of a drop-down stands: on the wished side of the field if it fits there, else where more room is. */
+/**
+ * Places the list of a drop-down on the preferred side of its field if it fits there, else on the side with more room.
+ */
 export const dropdownPlace = ({
   fieldTop,
   fieldBottom,

@@ -4,28 +4,34 @@ import { isAndroid } from '@/platform/isAndroid';
 /** Digits and a point. */
 export const numericKeyboard: KeyboardTypeOptions = 'numeric';
 
-/** An iPhone has a sign only on its larger keyboard. */
+/** On an iPhone, only the larger keyboard has a minus sign. */
 export const signedKeyboard: KeyboardTypeOptions = isAndroid() ? 'numeric' : 'numbers-and-punctuation';
 
-/** Call it when a typed text is refused. A phone's text input keeps its caret by itself. */
+/** Call it when a typed text is refused. Phones keep the caret in its place by themselves. */
 export const keepCaret = (_input: unknown): void => undefined;
 
-/** Call it when a refused key has replaced the whole text: what is typed next replaces it, as users expect. */
+/**
+ * Selects the whole text, so that the next key replaces it. Also needed after a refused key, which has replaced the
+ * selected text: the field restores that text, but not its selection.
+ */
 export const selectText = (input: TextInput | null, text: string): void => {
   requestAnimationFrame(() => input?.setSelection(0, text.length));
 };
 
-/** A phone selects the text by itself, told by `selectTextOnFocus`. */
+/** Phones select the text themselves when `selectTextOnFocus` is set. */
 export const selectsByItself = true;
 export const selectEntered = (_input: unknown): void => undefined;
 
-/** Tells of each press into the field, and whether that has set the caret. */
+/**
+ * Calls `press` for each press into the field. `hasSetCaret` is false if the user has selected some of the text
+ * instead.
+ */
 export const onPressed = (press: (hasSetCaret: boolean) => void): object => ({ onPress: () => press(true) });
 
-/** Makes a field of several lines as high as its text, which it is on a phone anyway. */
+/** Lets a multiline field grow with its text. Phones do that by themselves. */
 export const growingInput = {};
 
 export const optionList = { role: 'list' } as const;
 
-/** "Done" puts the keyboard away. */
+/** "Done" closes a phone's keyboard by itself. */
 export const onEnter = {};

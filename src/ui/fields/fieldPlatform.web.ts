@@ -4,7 +4,7 @@ import type { KeyboardTypeOptions } from 'react-native';
 export const numericKeyboard: KeyboardTypeOptions = 'decimal-pad';
 export const signedKeyboard = numericKeyboard;
 
-/** The accepted text is put back after the keystroke, which would throw the caret to the end of the field. */
+/** After a refused keystroke, restoring the old text would move the caret to the end of the field. */
 export const keepCaret = (input: HTMLInputElement): void => {
   const behindCaret = input.value.length - (input.selectionEnd ?? input.value.length);
   queueMicrotask(() => {
@@ -18,17 +18,18 @@ export const selectText = (input: unknown, _text: string): void => {
 };
 
 /**
- * The toolkit selects the text a moment after the focus, and with it what has been typed by then: "150" becomes "50" on a
- * slow phone. A press sets the caret last; `onPressed` comes after it.
+ * React Native Web selects the text a moment after the focus, including what has been typed by then: on a slow phone
+ * "150" becomes "50". So the text is selected at once instead. A press sets the caret after that; `onPressed` runs
+ * later still.
  */
 export const selectsByItself = false;
 export const selectEntered = (input: HTMLInputElement): void => input.select();
 
 type Click = MouseEvent & { currentTarget: HTMLInputElement };
 
-/** Who has drawn over a part of the text has selected that. */
+/** A press that has selected part of the text has not set the caret. */
 export const onPressed = (press: (hasSetCaret: boolean) => void): object => ({
-  // In a selected text the browser would set the caret only after the click.
+  // Clears the selection at once. Within selected text, the browser would set the caret only after the click event.
   onMouseDown: ({ button, currentTarget: input }: Click) => {
     if (button === 0) input.setSelectionRange(input.selectionEnd, input.selectionEnd);
   },
@@ -37,8 +38,11 @@ export const onPressed = (press: (hasSetCaret: boolean) => void): object => ({
 
 export const growingInput = { fieldSizing: 'content' };
 
-/** The only parent that a browser allows for options; a phone does not know it. */
+/** The only parent role that browsers allow for options. Phones do not know it. */
 export const optionList = { role: 'listbox' };
 
-/** The toolkit leaves a field at Enter. That puts away a phone's keyboard; at a desk it would lose one's place. */
+/**
+ * React Native Web takes the focus off a field on Enter. On a phone that closes the keyboard, but on a computer the
+ * user would lose their place.
+ */
 export const onEnter = matchMedia('(pointer: fine)').matches ? { blurOnSubmit: false } : {};

@@ -10,7 +10,7 @@ test.each([
   [{ ...amount, ...digits }, ['1.5', '-'], ['1.555']],
   [{ accepts: (text: string) => text === '5' }, ['5'], ['', '55']],
   [{}, ['', ' any text, 1.555'], []],
-])('a field with %o takes and refuses', (filter, taken, refused) => {
+])('a field with %o accepts valid texts and refuses others', (filter, taken, refused) => {
   expect(taken.filter((text) => refusalOf(text, filter) !== undefined)).toEqual([]);
   expect(refused.filter((text) => refusalOf(text, filter) === undefined)).toEqual([]);
 });
@@ -27,14 +27,14 @@ test.each([
   [amount, 'Rs.500/-', '500'],
   [digits, '1,200', '1200'],
   [unsigned, '1,200.125', '1200.125'],
-  // Where the comma is a point, or was typed by mistake, nobody knows the number.
+  // The comma may be a decimal point or a typing mistake, so the number is unclear.
   [amount, '12,50', undefined],
   [amount, '1,2345', undefined],
   [amount, '12.345', undefined],
   [amount, '₹', undefined],
   [digits, '1,200.50', undefined],
   [unsigned, '2 kg', undefined],
-])('a field with %o makes of %j %j', (filter, text, taken) => {
+])('a field with %o turns %j into %j', (filter, text, taken) => {
   expect(takenText(text, filter)).toBe(taken);
 });
 
@@ -46,6 +46,6 @@ test.each([
   ['', '12.345', true],
   ['150', '1kg50', true],
   ['150', 'ab', true],
-])('what was %j and is %j has been pasted: %j', (former, text, pasted) => {
+])('a change from %j to %j counts as pasted: %j', (former, text, pasted) => {
   expect(isPasted(text, former)).toBe(pasted);
 });

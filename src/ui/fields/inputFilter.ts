@@ -1,29 +1,29 @@
 import { validationRules } from '@/utils/validation';
 
 export interface InputFilter {
-  /** Takes amounts only. */
+  /** Accepts only amounts. */
   currency?: boolean;
-  /** Takes digits only; `currency` goes before it. */
+  /** Accepts only digits. Ignored if `currency` is set. */
   onlyNumbers?: boolean;
-  /** Takes of these only texts that pass. It is asked for an empty text too. */
+  /** An additional check. It is also called for an empty text. */
   accepts?: (text: string) => boolean;
 }
 
-/** An amount may begin with its point: were the point refused, the 50 paise of ".50" would become 50 rupees. */
+/** Adds a 0 before a leading point. If the point were refused, ".50" would become 50 rupees instead of 50 paise. */
 const completeAmount = (text: string, { currency }: InputFilter) =>
   currency ? text.replace(/^[+-]?(?=\.)/, '$&0') : text;
 
 const GROUPED = /^[+-]?\s*(?:\d+|\d{1,3}(?:[,\s]\d{2,3})*[,\s]\d{3})?(?:\.\d*)?$/;
 
-/** The number in a text as bills, sheets and messages write it, such as "₹ 1,50,000" or "Rs. 500/-". */
+/** Reads a number as it is written in bills, spreadsheets and messages, such as "₹ 1,50,000" or "Rs. 500/-". */
 const copiedNumber = (text: string): string | undefined => {
   const bare = text.replace(/₹|rs\.?|inr|\/-/gi, '').trim();
   return /\d/.test(bare) && GROUPED.test(bare) ? bare.replace(/[,\s]/g, '') : undefined;
 };
 
 /**
- * Why a field does not take a text, typed or pasted; nothing when it does. The answer comes in the same step as the
- * keystroke: a later one would throw the caret to the end of the field.
+ * Why a field refuses a typed or pasted text; undefined if it accepts it. This has to be synchronous: a later answer
+ * would move the caret to the end of the field.
  */
 export const refusalOf = (text: string, { currency, onlyNumbers, accepts }: InputFilter): string | undefined => {
   if (accepts && !accepts(text)) return `Not a valid text: ${text}`;
@@ -34,13 +34,13 @@ export const refusalOf = (text: string, { currency, onlyNumbers, accepts }: Inpu
   return undefined;
 };
 
-/** What a field makes of a text, typed or pasted; nothing when it does not take it. */
+/** The text that a field stores for a typed or pasted text; undefined if it refuses it. */
 export const takenText = (text: string, filter: InputFilter): string | undefined =>
   [text, copiedNumber(text)]
     .flatMap((read) => (read === undefined ? [] : completeAmount(read, filter)))
     .find((read) => refusalOf(read, filter) === undefined);
 
-/** Whether more has come into the text than one key brings. */
+/** Whether more was added to the text than a single key can add. */
 export const isPasted = (text: string, former: string): boolean => {
   let kept = 0;
   while (kept < text.length && text[kept] === former[kept]) kept += 1;

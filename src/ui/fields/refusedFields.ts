@@ -4,7 +4,7 @@ import type { View } from 'react-native';
 import { ScreenShown } from '@/navigation/screenShown';
 import { tellRefusal } from '@/platform/tellRefusal';
 
-/** Scrolls the form around a field until that is in sight. */
+/** Scrolls the surrounding form until the field is visible. */
 export const ShowInForm = createContext<(field: View) => void>(() => {});
 
 interface RefusedField {
@@ -14,10 +14,10 @@ interface RefusedField {
   show: (field: View) => void;
 }
 
-/** Those of all open screens that show an error, in no order. */
+/** The fields with an error on all open screens, in no particular order. */
 const refusedFields = new Set<RefusedField>();
 
-/** Lets the form lead to a field, whatever its kind, as long as it shows an error. */
+/** Registers a field while it shows an error, so that the form can lead the user to it. */
 export const useRefusal = (layout: RefObject<View | null>, error?: string) => {
   const isSeen = useContext(ScreenShown);
   const show = useContext(ShowInForm);
@@ -31,7 +31,7 @@ export const useRefusal = (layout: RefObject<View | null>, error?: string) => {
 
 const refusedInSight = () => [...refusedFields].filter(({ isSeen }) => isSeen());
 
-/** Whether the user is being led to what is wrong. */
+/** Whether a field on the visible screen shows an error. */
 export const isFormRefused = (): boolean => refusedInSight().length > 0;
 
 const placeOf = (refused: RefusedField) =>
@@ -39,7 +39,7 @@ const placeOf = (refused: RefusedField) =>
     refused.field.measureInWindow((_left, top) => resolve({ ...refused, top }));
   });
 
-/** Leads to the topmost field that shows an error. */
+/** Scrolls to the topmost field with an error, and tells screen readers about it. */
 export const showFirstRefused = async (): Promise<void> => {
   const first = minBy(await Promise.all(refusedInSight().map(placeOf)), ({ top }) => top);
   if (!first) return;

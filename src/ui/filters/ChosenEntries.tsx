@@ -10,13 +10,13 @@ interface Entry {
 interface ChosenEntriesProps<Chosen extends Entry> {
   /** "Select parties" and the like. */
   prompt: string;
-  /** Before the prompt. */
+  /** Shown before the prompt. */
   icon?: ImageSourcePropType;
   entries: readonly Chosen[];
   /** Opens the picker. */
   onPress: () => void;
   onChange: (entries: Chosen[]) => void;
-  /** Where the entries have colours of their own. */
+  /** Needed only if the entries have colours of their own. */
   colorsOf?: (entry: Chosen) => {
     bgColor: string;
     titleColor: string;
@@ -25,7 +25,7 @@ interface ChosenEntriesProps<Chosen extends Entry> {
   };
 }
 
-/** What a picker has chosen for a filter, each with a cross that takes it out again. */
+/** The entries chosen for a filter, each with a cross that removes it. */
 export const ChosenEntries = <Chosen extends Entry>({
   prompt,
   icon,
@@ -36,7 +36,7 @@ export const ChosenEntries = <Chosen extends Entry>({
 }: ChosenEntriesProps<Chosen>) => (
   <>
     {entries.length > 0 && (
-      // For a finger that misses a chip; the row below says the same to screen readers.
+      // Catches taps that miss a chip. Screen readers use the row below, which does the same.
       <Pressable accessible={false} focusable={false} onPress={onPress} style={styles.chips}>
         {entries.map((entry) => (
           <Chip

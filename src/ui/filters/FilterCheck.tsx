@@ -7,11 +7,11 @@ interface FilterCheckProps {
   title: string;
   isChecked: boolean;
   onPress: () => void;
-  /** Of the ticked box. */
+  /** Colour of the box while it is ticked. */
   color?: string;
 }
 
-/** One of the boxes of a filter, which stand two to a line. */
+/** A check box of a filter; two fit on a line. */
 export const FilterCheck = ({ title, isChecked, onPress, color = AppColors.themeColor }: FilterCheckProps) => (
   <CheckBox
     checkBoxColor={isChecked ? color : AppColors.textGray}

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { SectionHeader } from '@/ui/lists/SectionHeader';
 import { AppTheme } from '@/ui/theme/AppTheme';
 
-/** The choices of one kind under their title. */
+/** A group of filter choices with a title. */
 export const FilterSection = ({ title, children }: { title: string; children: ReactNode }) => (
   <>
     <SectionHeader title={title} />

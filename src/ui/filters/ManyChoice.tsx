@@ -9,12 +9,12 @@ interface ManyChoiceProps {
   /** "All Branches" and the like. */
   allTitle: string;
   entries: readonly FilterEntry[];
-  /** The ones that are ticked; undefined for all. */
+  /** The ticked entries; undefined means all. */
   chosen?: readonly FilterEntry[];
   onChange: (chosen: FilterEntry[] | undefined) => void;
 }
 
-/** A box for all and one for each. */
+/** One check box for "all", and one for each entry. */
 export const ManyChoice = ({ allTitle, entries, chosen, onChange }: ManyChoiceProps) => {
   const isChosen = (entry: FilterEntry) => chosen?.some(({ id }) => id === entry.id) ?? false;
   const toggle = (pressed: FilterEntry) =>

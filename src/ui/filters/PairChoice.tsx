@@ -7,12 +7,12 @@ interface Choice {
 
 interface PairChoiceProps {
   choices: readonly [Choice, Choice];
-  /** The one that is ticked; undefined when both are. */
+  /** The ticked choice; undefined when both are ticked. */
   value?: string;
   onChange: (value: string | undefined) => void;
 }
 
-/** Two boxes of which one always stays ticked. */
+/** Two check boxes, of which at least one always stays ticked. */
 export const PairChoice = ({ choices, value, onChange }: PairChoiceProps) =>
   choices.map((choice, position) => {
     const { value: other } = choices[1 - position];

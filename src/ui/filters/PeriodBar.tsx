@@ -12,7 +12,7 @@ interface PeriodBarProps {
   onPress: () => void;
 }
 
-/** The period of a statement; a tap on it leads to the others. */
+/** The period of a statement. The user taps it to choose another one. */
 export const PeriodBar = ({ period, onPress }: PeriodBarProps) => (
   <View style={styles.bar}>
     <Text style={styles.label}>{AppStrings.timePeriod}</Text>

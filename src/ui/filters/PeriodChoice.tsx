@@ -19,10 +19,10 @@ const TITLES = [today, last7Days, last30Days, year, customDateRange];
 export const isWholePeriod = ({ title, cusStartDate, cusEndDate }: FilterPeriod): boolean =>
   title !== customDateRange || Boolean(cusStartDate && cusEndDate);
 
-/** Today, the last days, the financial year, or from one day to another. */
+/** Lets the user choose today, the last 7 or 30 days, the financial year, or a range of dates. */
 export const PeriodChoice = ({ period, onChange }: PeriodChoiceProps) => {
   const { cusStartDate, cusEndDate, startDate, endDate } = period;
-  // The company's financial year has a title of its own, but it is a range of days like any other.
+  // A period with a start date is a custom range, even the company's financial year, which has its own title.
   const title = cusStartDate ? customDateRange : period.title;
   const custom = title === customDateRange ? { ...period, title } : { title: customDateRange };
   const now = dayjs();

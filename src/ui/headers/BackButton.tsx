@@ -25,6 +25,6 @@ export const BackButton = ({ navigation, size = 16, style }: BackButtonProps) =>
 );
 
 const styles = StyleSheet.create({
-  // The touch area reaches over the beginning of the title, which stands close to the arrow.
+  // The touch area overlaps the beginning of the title, which is close to the arrow.
   area: { alignItems: 'flex-start', paddingLeft: GAP, zIndex: 1 },
 });

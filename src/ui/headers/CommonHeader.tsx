@@ -10,7 +10,7 @@ import { HeaderFrame } from './HeaderFrame';
 export interface CommonHeaderProps {
   navigation: Pick<Navigation, 'goBack' | 'state'>;
   title?: string;
-  /** Follows the title and stays whole where that is cut, such as the number of a voucher. */
+  /** Shown after the title and never cut off, even if the title is: the number of a voucher, for example. */
   titleEnd?: string;
   enableBackButton?: boolean;
   /** Draws `customTitleComponent` instead of the title. */
@@ -55,12 +55,12 @@ export const CommonHeader = ({
 
 const styles = StyleSheet.create({
   left: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  // Text begins where the arrow would have stood.
+  // Without a back button, the title begins where the arrow would be.
   atEdge: { paddingLeft: 10 },
   title: { flex: 1, flexDirection: 'row', paddingHorizontal: 4 },
   text: { color: AppColors.white, fontFamily: AppFonts.ROBOTO_MEDIUM, fontSize: 16 },
   cut: { flexShrink: 1 },
   whole: { flexShrink: 0 },
-  // The buttons bring their distance to the edge with them.
+  // Needs no padding, because the buttons include their distance to the edge.
   right: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-around' },
 });

@@ -4,7 +4,7 @@ import { IconWithDot } from './IconWithDot';
 
 interface FilterNavButtonProps {
   onPress?: () => void;
-  /** A filter is in force. */
+  /** Whether a filter is active. */
   isApplied?: boolean;
 }
 

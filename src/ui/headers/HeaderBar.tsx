@@ -39,7 +39,7 @@ export const HeaderBar = ({
 const styles = StyleSheet.create({
   // Leaves room for the button at the left, however long the title is.
   centred: { justifyContent: 'center', paddingHorizontal: 46 },
-  // The icons stand 20 from the edge, in the middle of their touch areas.
+  // Puts the icons 20 points from the edge; their touch areas are larger.
   back: { position: 'absolute', left: 8, height: '100%', alignItems: 'center', paddingLeft: 5 },
   menu: { position: 'absolute', left: 8, height: '100%' },
   title: {

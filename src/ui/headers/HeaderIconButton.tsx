@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Touchable } from '@/ui/buttons/Touchable';
 
 interface HeaderIconButtonProps {
-  /** Read out in place of the icon. */
+  /** Read by screen readers in place of the icon. */
   label: string;
   onPress?: () => void;
   isBusy?: boolean;
@@ -11,7 +11,10 @@ interface HeaderIconButtonProps {
   children: ReactNode;
 }
 
-/** As large as a finger, whatever the size of the icon in it, so that neighbours take no tap from one another. */
+/**
+ * A header button that is large enough for a finger whatever the size of its icon, so that neighbouring buttons do not
+ * catch each other's taps.
+ */
 export const HeaderIconButton = ({ label, onPress, isBusy, style, children }: HeaderIconButtonProps) => (
   <Touchable
     accessibilityLabel={label}

@@ -14,13 +14,13 @@ const BELOW_ANCHOR = 24;
 interface HeaderMenuProps<Entry extends { value: string }> {
   data: readonly Entry[];
   onChangeText: (value: string, position: number, data: readonly Entry[]) => void;
-  /** Read out in place of the three dots. */
+  /** Read by screen readers in place of the three dots. */
   label?: string;
-  /** What the list hangs from, centred below it; the three dots at the end of the header unless given. */
+  /** Opens the menu, which is centred below it. Defaults to the three dots at the end of the header. */
   children?: ReactNode;
 }
 
-/** The drop-down list of a header; each menu there is one with entries of its own. */
+/** The drop-down menu of a header. All menus in headers are built from it. */
 export const HeaderMenu = <Entry extends { value: string }>({
   data,
   onChangeText,

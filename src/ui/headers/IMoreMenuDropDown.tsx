@@ -1,6 +1,6 @@
 import { HeaderMenu } from './HeaderMenu';
 
-/** An entry of the menu; its text stands in the field that `keyOfData` names. */
+/** An entry of the menu. `keyOfData` names the field that holds its text. */
 export interface MoreMenuEntry {
   title?: string;
   action?: () => void;
@@ -11,7 +11,7 @@ interface MoreMenu<Entry extends MoreMenuEntry> {
   keyOfData?: keyof Entry;
 }
 
-/** Gives the menu for the right end of a header; a choice runs the `action` of its entry. */
+/** The menu at the right end of a header. Choosing an entry runs its `action`. */
 export const IMoreMenuDropDown = <Entry extends MoreMenuEntry>({ dropDownData = [], keyOfData }: MoreMenu<Entry>) => (
   <HeaderMenu
     data={dropDownData.map((entry) => ({ ...entry, value: String((keyOfData && entry[keyOfData]) ?? '') }))}

@@ -10,7 +10,7 @@ interface MenuButtonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Opens the side menu of the drawer around the screen. */
+/** Opens the side menu. */
 export const MenuButton = ({ navigation, iconStyle, style }: MenuButtonProps) => (
   <HeaderIconButton label="Menu" onPress={() => navigation.navigate('DrawerOpen')} style={style}>
     <SvgIcon source={SvgIcons.MenuBar} style={iconStyle} />

@@ -4,7 +4,7 @@ import { type SvgDrawing, SvgIcon } from '@/ui/icons/SvgIcon';
 import { HeaderIconButton } from './HeaderIconButton';
 
 interface NavBarIconButtonProps {
-  /** Read out in place of the icon. */
+  /** Read by screen readers in place of the icon. */
   accessibilityLabel: string;
   onPress?: () => void;
   image?: ImageSourcePropType;

@@ -15,7 +15,7 @@ import { HeaderIconButton } from './HeaderIconButton';
 
 interface NavBarTextButtonProps {
   onPress?: () => void;
-  /** Shown unless there is an image, and always read out. */
+  /** Shown unless there is an image. Screen readers always read it. */
   title?: string;
   image?: ImageSourcePropType;
   /** Shows a spinner and takes no taps. */
@@ -25,7 +25,7 @@ interface NavBarTextButtonProps {
   backgroundStyle?: StyleProp<ViewStyle>;
 }
 
-/** Save, update, done, apply and the like at the right end of a header. */
+/** A text button at the right end of a header, such as Save, Done or Apply. */
 export const NavBarTextButton = ({
   onPress,
   title = '',

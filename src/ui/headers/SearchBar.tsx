@@ -8,13 +8,13 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
 interface SearchBarProps {
-  /** What has been searched for. */
+  /** The current search text. */
   text?: string;
   onSearchBarPress?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Looks like a search field and opens the search of its screen. */
+/** Looks like a search field, but opens the screen's search when tapped. */
 export const SearchBar = ({ text, onSearchBarPress, style }: SearchBarProps) => (
   <View style={[styles.container, style]}>
     <Touchable accessibilityRole="button" activeOpacity={1} onPress={onSearchBarPress} style={styles.bar}>

@@ -10,26 +10,26 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { bareInput } from '@/ui/theme/commonStyles';
 
 interface SearchHeaderProps {
-  /** The owner keeps the text. */
+  /** Kept by the caller. */
   searchText?: string;
   placeholder?: string;
   /** `AppStrings.multiple` adds the button "Done". */
   mode?: string;
-  /** Without it there is no back arrow: the header above has one. */
+  /** Leave it out where the header above already has a back arrow. */
   onBackPress?: () => void;
   onChangeText?: (text: string) => void;
   onDoneClick?: () => void;
-  /** Adds the cross that empties the search. */
+  /** Adds a cross that clears the search text. */
   onClear?: () => void;
-  /** The field, to give it the focus. */
+  /** The text field, for giving it the focus. */
   inputRef?: Ref<TextInput>;
   keyboardType?: TextInputProps['keyboardType'];
-  /** The search's own buttons, behind the text. */
+  /** Buttons shown after the text field. */
   rightComponents?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Takes the header's place while the user types a search. */
+/** Replaces the header while the user types a search. */
 export const SearchHeader = ({
   searchText = '',
   placeholder = 'Enter text',

@@ -12,7 +12,7 @@ interface TitleMenuProps<Title extends string> {
   onChange: (title: Title) => void;
 }
 
-/** The title of a screen that shows one of several lists: a tap on it offers the others. */
+/** The title of a screen that can show several lists. The user taps it to choose another one. */
 export const TitleMenu = <Title extends string>({ value, titles, onChange }: TitleMenuProps<Title>) => (
   <HeaderMenu
     data={titles.map((title) => ({ value: title }))}

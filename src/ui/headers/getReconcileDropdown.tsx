@@ -1,7 +1,7 @@
 import { AppStrings } from '@/resources/AppStrings';
 import { HeaderMenu } from './HeaderMenu';
 
-/** Gives the menu that turns the reconciliation of a shared voucher round. */
+/** The menu that marks a shared voucher as reconciled, or undoes that. */
 export const getReconcileDropdown = (isReconciled: boolean, onChange: () => void) => (
   <HeaderMenu
     data={[{ value: isReconciled ? AppStrings.undoReconcile : AppStrings.reconcile }]}

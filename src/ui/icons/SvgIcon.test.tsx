@@ -27,18 +27,21 @@ const keepTheirColours = [
 ];
 
 describe('SvgIcon', () => {
-  it.each(Object.entries(SvgIcons))('draws %s in its own colours or all in the one given', (name, source) => {
-    const blue = renderToStaticMarkup(<SvgIcon fillColor="#0000FF" source={source} />);
-    const red = renderToStaticMarkup(<SvgIcon fillColor="#FF00FF" source={source} />);
-    expect(blue === red).toBe(keepTheirColours.includes(name));
-    expect(blue.replaceAll('#0000FF', '#FF00FF')).toBe(red);
-  });
+  it.each(Object.entries(SvgIcons))(
+    'draws %s either in its own colours or entirely in the given one',
+    (name, source) => {
+      const blue = renderToStaticMarkup(<SvgIcon fillColor="#0000FF" source={source} />);
+      const red = renderToStaticMarkup(<SvgIcon fillColor="#FF00FF" source={source} />);
+      expect(blue === red).toBe(keepTheirColours.includes(name));
+      expect(blue.replaceAll('#0000FF', '#FF00FF')).toBe(red);
+    },
+  );
 
   it.each([
     [undefined, '#4F4F4F'],
     ['', '#EB5757'],
     [null, '#EB5757'],
-  ])('shows the colour %j as %s', (fillColor, shown) => {
+  ])('draws the colour %j as %s', (fillColor, shown) => {
     const icon = renderToStaticMarkup(<SvgIcon fillColor={fillColor} Svg={SvgIcons.searchIcon} />);
     expect(icon).toContain(`fill="${shown}"`);
   });

@@ -7,7 +7,7 @@ interface SvgIconProps {
   source?: SvgDrawing;
   /** Shown when there is no `source`. */
   Svg?: SvgDrawing;
-  /** The colour of a tintable drawing. Given but empty, it shows as an error. */
+  /** The colour of a tintable drawing. Null or an empty text draws it in the error colour. */
   fillColor?: string | null;
   style?: StyleProp<ViewStyle>;
 }

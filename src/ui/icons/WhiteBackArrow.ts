@@ -1,6 +1,6 @@
 import { tintedDrawing } from './drawing';
 
-/** Apart from the other icons, because a screen whose code is on its way shows the way back already. */
+/** In a file of its own, so that a screen can show its back button while the code with the other icons still loads. */
 export const WhiteBackArrow = tintedDrawing(
   9,
   16,

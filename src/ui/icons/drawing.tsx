@@ -31,7 +31,7 @@ const untinted = (defaults: SvgProps, shapes: ReactNode): SvgDrawing => {
 export const tintedDrawing = (width: number, height: number, ...shapes: string[]) =>
   tinted({ ...canvas(width, height), fill: 'none' }, shapes);
 
-/** Tinted shapes on a square without a size of its own: the caller's style gives it. */
+/** Tinted shapes on a square canvas. The caller's style sets the size. */
 export const scalableDrawing = (side: number, ...shapes: string[]) =>
   tinted({ viewBox: `0 0 ${side} ${side}` }, shapes);
 
@@ -39,7 +39,7 @@ export const scalableDrawing = (side: number, ...shapes: string[]) =>
 export const fixedDrawing = (width: number, height: number, colour: string, ...shapes: string[]) =>
   untinted(canvas(width, height), paths(shapes, colour));
 
-/** The glyph of a report on its tile. */
+/** A report's icon on a grey tile. */
 export const reportDrawing = (...shapes: string[]) =>
   untinted(
     canvas(40, 32),

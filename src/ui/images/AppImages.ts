@@ -1,5 +1,5 @@
 import { atScreenDensity } from '@/platform/pictures';
 import * as pictures from './appPictures';
 
-/** Every picture that the screens show by key. */
+/** The app's pictures by key, except those in `FormImages`. */
 export const AppImages = atScreenDensity(pictures);

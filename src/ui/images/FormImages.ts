@@ -1,5 +1,5 @@
 import { atScreenDensity } from '@/platform/pictures';
 import * as pictures from './formPictures';
 
-/** Further pictures of forms, keyed by their file's name. */
+/** More pictures for forms. Their keys match their file names. */
 export const FormImages = atScreenDensity(pictures);

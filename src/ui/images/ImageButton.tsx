@@ -9,7 +9,7 @@ interface ImageButtonProps {
   onPress?: () => void;
   imageStyle?: StyleProp<ImageStyle>;
   backgroundStyle?: StyleProp<ViewStyle>;
-  /** What a tap does, read out in place of the picture. */
+  /** Tells screen readers what a tap does. */
   accessibilityLabel?: string;
 }
 

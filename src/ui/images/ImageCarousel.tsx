@@ -14,11 +14,11 @@ interface ImageCarouselProps<Picture extends ShownPicture> {
   onDeleteClick?: (picture: Picture) => void;
   showAdd?: boolean;
   showDelete?: boolean;
-  /** For a picture that was tapped in a grid: `setCurrentPostion` right after the carousel has been shown. */
+  /** To open the carousel at a picture that was tapped in a grid, call `setCurrentPostion` right after showing it. */
   ref?: Ref<PictureStripHandle>;
 }
 
-/** Pictures that can be looked at, added to and, one by one, deleted. */
+/** Shows pictures one at a time, with buttons to add another one and to delete the one shown. */
 export const ImageCarousel = <Picture extends ShownPicture>({
   images = [],
   onCloseClick,

@@ -22,13 +22,16 @@ export interface SketchUpload {
 interface ImageSketchEditorProps {
   imageData?: PickedImage;
   onCrossClick: () => void;
-  /** Gets the picture with the drawing. After a success the editor closes itself. */
+  /** Receives the picture with the drawing. The editor closes itself on success. */
   onUploadImageClick: (upload: SketchUpload) => void;
 }
 
 const LYING_HEIGHT = 300;
 
-/** Lets the user draw on a picture before it is sent. Lies over the whole screen, so it belongs into its root view. */
+/**
+ * Lets the user draw on a picture before it is sent. It covers the whole screen, so render it in the screen's root
+ * view.
+ */
 export const ImageSketchEditor = ({ imageData, onCrossClick, onUploadImageClick }: ImageSketchEditorProps) => {
   const { width, height } = useWindowDimensions();
   const canvas = useRef<SketchCanvasHandle>(null);
@@ -107,7 +110,7 @@ export const ImageSketchEditor = ({ imageData, onCrossClick, onUploadImageClick 
 interface ToolProps {
   label: string;
   image: ImageSourcePropType;
-  /** Otherwise it is drawn faintly. It can be pressed all the same. */
+  /** If false, the icon looks faint but can still be pressed. */
   isOn: boolean;
   onPress: () => void;
 }

@@ -17,7 +17,7 @@ interface LoadingImageProps {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** A picture, usually from an address, under a spinner until it has loaded or failed to. */
+/** A picture, usually from a URL, under a spinner until it has loaded or failed to. */
 export const LoadingImage = ({ source, resizeMode, style, containerStyle }: LoadingImageProps) => {
   const [isLoading, setIsLoading] = useState(false);
   return (
@@ -25,7 +25,7 @@ export const LoadingImage = ({ source, resizeMode, style, containerStyle }: Load
       <Image
         onLoadEnd={() => setIsLoading(false)}
         onLoadStart={() => setIsLoading(true)}
-        // Android would unpack a photo at its full size.
+        // Without this, Android would decode a photo at its full size.
         resizeMethod="resize"
         resizeMode={resizeMode}
         source={source}

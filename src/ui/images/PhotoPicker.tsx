@@ -13,17 +13,17 @@ import { pickUploads } from './pickUploads';
 import { RoundPicture } from './RoundPicture';
 
 export interface PhotoPickerProps {
-  /** What the picture shows, for screen readers. */
+  /** Tells screen readers what the picture shows. */
   label: string;
   url?: string;
   placeholder?: ImageSourcePropType;
-  /** Drawn in place of the round picture with its camera. */
+  /** Shown instead of the round picture and its camera icon. */
   picture?: ReactNode;
-  /** Sends the picked file off; until it has told how that went, a spinner lies over the picture. */
+  /** Uploads the picked file. A spinner covers the picture until one of the callbacks is called. */
   onPick: (file: FileToUpload, callbacks: Required<Callbacks>) => void;
-  /** Told why a picture could not be taken or sent. */
+  /** Receives the reason why a picture could not be taken or uploaded. */
   onFailure: (message: string) => void;
-  /** For forms that must not be saved before their pictures have arrived. */
+  /** For forms that must not be saved before their pictures are uploaded. */
   onUploading?: (isUploading: boolean) => void;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -31,7 +31,7 @@ export interface PhotoPickerProps {
 
 const SIZE = 60;
 
-/** A round picture with a camera on it: a tap asks where a new one comes from. */
+/** A round picture with a camera icon. A tap lets the user take or choose a new picture. */
 export const PhotoPicker = ({
   label,
   url,
@@ -47,7 +47,7 @@ export const PhotoPicker = ({
   const [isUploading, setIsUploading] = useState(false);
   const wasRunning = useRef(false);
 
-  /** Forms count what they are told: once for each picture. */
+  /** Reports each change only once, because forms count their running uploads. */
   const setUploading = (isRunning: boolean) => {
     if (wasRunning.current === isRunning) return;
     wasRunning.current = isRunning;

@@ -11,23 +11,23 @@ export interface ShownPicture {
 }
 
 export interface PictureStripHandle {
-  /** Brings the picture at this position, from 0, to the middle. */
+  /** Scrolls to the picture at this position, counted from 0. */
   setCurrentPostion: (position: number) => void;
 }
 
 interface PictureStripProps<Picture extends ShownPicture> {
   images: readonly Picture[];
   onCloseClick?: () => void;
-  /** Stands opposite the cross. */
+  /** Shown in the corner opposite the cross. */
   addControl?: ReactNode;
-  /** Stands below a picture, which then leaves it some room. */
+  /** Rendered below each picture, which is then shown a little smaller. */
   renderControl?: (picture: Picture) => ReactNode;
   ref?: Ref<PictureStripHandle>;
 }
 
 const SLIDE = 0.6;
 
-/** Pictures to be swiped through, one in the middle at a time. Lies in a dark layer over its screen. */
+/** Pictures to swipe through, one at a time, in a dark layer over the screen. */
 export const PictureStrip = <Picture extends ShownPicture>({
   images,
   onCloseClick = () => {},
@@ -80,7 +80,7 @@ export const PictureStrip = <Picture extends ShownPicture>({
   );
 };
 
-/** A browser goes by these where a phone goes by `snapToInterval`. */
+/** What `snapToInterval` does on a phone, these styles do in a browser. */
 const stopsAtSlides: object = { scrollSnapType: 'x mandatory' };
 const stopHere: object = { scrollSnapAlign: 'center' };
 

@@ -2,9 +2,8 @@ import { type ImageSourcePropType } from 'react-native';
 import { Picture } from '@/platform/picture';
 
 interface RoundPictureProps {
-  /** Where the picture lies. */
   url?: string;
-  /** Stands in until there is one. */
+  /** Shown if there is no `url`. */
   placeholder: ImageSourcePropType;
   size?: number;
 }

@@ -5,7 +5,7 @@ import { Path, Svg } from '@/platform/svg';
 
 export interface SketchCanvasHandle {
   undo: () => void;
-  /** Gives the address of a JPEG with the picture and what was drawn on it. */
+  /** Returns the address of a JPEG that shows the picture with the drawing on it. */
   save: () => Promise<string>;
 }
 
@@ -15,19 +15,19 @@ interface Size {
 }
 
 interface SketchCanvasProps {
-  /** The picture to draw on. */
+  /** The address of the picture to draw on. */
   uri: string;
-  /** The picture is shown as large as fits into it. */
+  /** The available space. The picture is scaled to fit into it. */
   room: Size;
   color: string;
-  /** Whether a finger leaves a stroke. */
+  /** Whether the user can draw. */
   allowEditing: boolean;
   ref?: Ref<SketchCanvasHandle>;
 }
 
 const STROKE_WIDTH = 3;
 
-/** Redraws only the stroke that grows. */
+/** Memoised, so that only the stroke being drawn renders again. */
 const Stroke = memo(function Stroke({ path, color }: { path: string; color: string }) {
   return (
     <Path d={path} fill="none" stroke={color} strokeLinecap="round" strokeLinejoin="round" strokeWidth={STROKE_WIDTH} />
@@ -43,7 +43,7 @@ export const SketchCanvas = ({ uri, room, color, allowEditing, ref }: SketchCanv
   const [strokes, setStrokes] = useState<readonly string[]>([]);
 
   useEffect(() => {
-    // Of a picture that cannot be read nothing is shown, and saving it fails.
+    // A picture that cannot be read is not shown, and saving it fails.
     Image.getSize(
       uri,
       (width, height) => setPicture({ width, height }),
@@ -62,7 +62,7 @@ export const SketchCanvas = ({ uri, room, color, allowEditing, ref }: SketchCanv
     },
   }));
 
-  // A short step from the first point on, or a tap would leave no dot.
+  // Starts with a very short line, or a tap would leave no dot.
   const begin = (event: GestureResponderEvent) => {
     const start = `M${pointOf(event)}l0.1 0`;
     setStrokes((drawn) => [...drawn, start]);
@@ -100,11 +100,11 @@ export const SketchCanvas = ({ uri, room, color, allowEditing, ref }: SketchCanv
   );
 };
 
-/** A browser would scroll or zoom the page under the finger. */
+/** Otherwise a browser would scroll or zoom the page while the user draws. */
 const keepsTouches: object = { touchAction: 'none', userSelect: 'none' };
 
 const styles = StyleSheet.create({
   room: { alignItems: 'center', justifyContent: 'center' },
-  // Points are counted from the corner of what is touched: that must always be the surface itself.
+  // Touch positions are relative to the touched element, which must therefore always be the surface itself.
   drawing: { pointerEvents: 'none' },
 });

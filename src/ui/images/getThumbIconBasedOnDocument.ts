@@ -1,7 +1,7 @@
 import type { ImageSourcePropType } from 'react-native';
 import { AppImages } from './AppImages';
 
-/** The picture that stands for an attachment; none for a picture, which shows itself. */
+/** The icon for an attachment. Pictures have none, because they are shown themselves. */
 export const getThumbIconBasedOnDocument = (mimeType = ''): ImageSourcePropType | undefined => {
   const type = mimeType.toLowerCase();
   if (type.startsWith('image/')) return undefined;

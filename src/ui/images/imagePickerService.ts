@@ -1,14 +1,14 @@
 import { cropPicture } from '@/platform/cropPicture';
 import { type PickedPicture, pickPictures, type PictureRequest } from '@/platform/pickPictures';
 
-/** A picture as it was taken or stored. */
+/** A picture as it was taken or chosen, not cropped. */
 export interface PickedImage {
   path: string;
   uri: string;
   /** Media type. */
   type: string;
   fileName: string;
-  /** Taken upright. */
+  /** Higher than wide. */
   isVertical: boolean;
 }
 
@@ -28,7 +28,7 @@ interface CropOptions extends Pick<PictureRequest, 'onPreparing'> {
 
 const QUALITY = 0.6;
 
-/** Backing out of a picker rejects without a value; that is how callers tell it from a failure. */
+/** Rejects without a value if the user has cancelled. That is how callers tell it from a failure. */
 const orCancelled = async <Picked>(pictures: Picked[]): Promise<Picked[]> =>
   pictures.length ? pictures : Promise.reject();
 
@@ -55,7 +55,7 @@ export const imagePickerService = {
   pickImage: () => pickPlain('library'),
   captureFromCamera: () => pickPlain('camera'),
 
-  /** A list with `multiple`, also when only one picture was chosen. */
+  /** With `multiple` it returns an array, even if only one picture was chosen. */
   pickCropImage: async <Multiple extends boolean = false>(
     options?: Pick<CropOptions, 'cropping' | 'onPreparing'> & { multiple?: Multiple },
   ): Promise<Multiple extends true ? CroppedImage[] : CroppedImage> => {

@@ -9,7 +9,10 @@ const { camera, gallery, files } = AppStrings;
 
 interface PickOptions {
   multiple?: boolean;
-  /** Files are on their way from here on, until the answer: a form must not be saved without them. */
+  /**
+   * Called when files have been chosen but are not ready yet. A form must not be saved until `pickUploads` has
+   * resolved.
+   */
   onPreparing?: () => void;
 }
 
@@ -20,7 +23,7 @@ const takePicture = async ({ onPreparing }: PickOptions) => [
 const choosePictures = async ({ multiple, onPreparing }: PickOptions) => {
   if (!multiple) return [await imagePickerService.pickCropImage({ cropping: true, onPreparing })];
   const pictures = await imagePickerService.pickCropImage({ cropping: true, multiple, onPreparing });
-  // Several are not cropped one after the other; one is.
+  // Only a single picture is cropped. Several are uploaded as they are.
   return pictures.length === 1 ? [await imagePickerService.openImageEditor({ path: pictures[0].uri })] : pictures;
 };
 
@@ -30,8 +33,8 @@ const chooseDocument = async () => {
 };
 
 /**
- * Picks what is to be uploaded from the source that was chosen in the action sheet with `IMAGE_SELECTION_OPTIONS` or
- * `DOCUMENT_SELECTION_OPTIONS`. Backing out picks nothing; every failure is one to tell.
+ * Lets the user pick files to upload. `source` is what they chose in an action sheet with `IMAGE_SELECTION_OPTIONS` or
+ * `DOCUMENT_SELECTION_OPTIONS`. The result is empty if they cancel, so every rejection is a failure to report.
  */
 export const pickUploads = async (source: string, options: PickOptions = {}): Promise<FileToUpload[]> => {
   if (source === files) return chooseDocument();
@@ -40,7 +43,7 @@ export const pickUploads = async (source: string, options: PickOptions = {}): Pr
     const pictures = await (source === camera ? takePicture(options) : choosePictures(options));
     return pictures.map(getImageUploadPayload);
   } catch (failure) {
-    // A closed picker fails without a value.
+    // A cancelled picker rejects without a value.
     if (failure) throw failure;
     return [];
   }

@@ -9,7 +9,7 @@ vi.mock('@/services/fileActions');
 
 const [CANCEL, TRY_AGAIN] = [0, 1];
 
-/** Later ones arrive sooner, and the second gets lost as often as told. */
+/** Stores three pages and an unreadable file. Later pages arrive sooner, and the second page fails `losses` times. */
 const storePages = (losses: number, answers: number[], isWanted?: () => boolean) => {
   let lost = 0;
   const pages = ['1', '2', '3'].map((fileName) => ({ fileName, type: 'image/jpeg', uri: '' }));
@@ -28,14 +28,14 @@ test.each([
   ['that arrive in another order', 0, [], '123'],
   ['of which one arrives at the third try', 2, [TRY_AGAIN, TRY_AGAIN], '123'],
   ['of which one is given up', 2, [TRY_AGAIN, CANCEL], '13'],
-])('pages %s stay in the order of picking', async (_case, losses, answers, order) => {
+])('pages %s keep the order in which they were picked', async (_case, losses, answers, order) => {
   const asked = answers.length;
   const stored = await storePages(losses, [...answers]);
   expect(stored.map(({ name }) => name).join('')).toBe(order);
   expect(showAlert).toHaveBeenCalledTimes(asked);
 });
 
-test('nobody is asked about the files of a form or a company that has been left', async () => {
+test('the user is not asked about failed uploads after leaving the form or the company', async () => {
   await storePages(1, [], () => false);
   const left = storePages(1, []);
   countReset('company');

@@ -4,7 +4,7 @@ import { ErrorTexts } from '@/resources/ErrorTexts';
 import { type FileToUpload, type StoredFile, storeFile } from '@/services/fileActions';
 import { sinceLastReset } from '@/services/resets';
 
-/** Whether what has not arrived is to be sent again. */
+/** Asks the user whether to upload the missing files again. */
 export const askAgain = (missing: number, all: number): Promise<boolean> =>
   new Promise((answer) => {
     const giveUp = () => answer(false);
@@ -17,8 +17,8 @@ export const askAgain = (missing: number, all: number): Promise<boolean> =>
   });
 
 /**
- * Uploads what `pickUploads` has brought, all at the same time, and offers to try again what the line has lost. The pages
- * of a bill come back in their order, whichever arrived first.
+ * Uploads the files from `pickUploads` in parallel, and offers to retry those that failed. The result keeps their
+ * order, so that the pages of a bill are not mixed up.
  */
 export const storeUploads = async (
   files: readonly FileToUpload[],
@@ -30,7 +30,7 @@ export const storeUploads = async (
     const one = await storeFile(file).catch(() => undefined);
     if (one) stored.set(file, one);
   };
-  // What has no type could not be read, and never will be.
+  // A file without a type could not be read, and a retry would not change that.
   const missing = () => files.filter((file) => file.type && !stored.has(file));
   do await Promise.all(missing().map(store));
   while (missing().length > 0 && isSameCompany() && isWanted() && (await askAgain(missing().length, files.length)));

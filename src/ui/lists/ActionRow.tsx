@@ -6,7 +6,7 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { bottomSheetStyles } from '@/ui/theme/commonStyles';
 
 interface ActionRowProps<Item> {
-  /** Passed back on a tap. */
+  /** Passed to `onClickItem`. */
   item?: Item;
   value?: string;
   onClickItem?: (item: Item) => void;

@@ -29,36 +29,36 @@ export interface CommonListProps<Row> {
   keyExtractor?: (row: Row, position: number) => string;
   renderListHeader?: Draw;
   renderEmptyList?: Draw;
-  /** What an empty list says, under a picture. */
+  /** Shown below a picture when the list is empty. */
   emptyText?: string;
-  /** Why rows are missing. It stands in their place: below the others, or where the list would call itself empty. */
+  /** Why rows could not be loaded. Shown below the loaded rows, or in place of the text for an empty list. */
   failure?: string;
   onRetry?: () => void;
   /**
-   * Floats above the rows; the last one can be scrolled out from under it. Null while it is away: without this place for
-   * it the list would be built anew, and the user be back at its top.
+   * Floats over the rows; the last one can be scrolled clear of it. Pass null to hide it: with undefined the list would
+   * be remounted and jump back to its top.
    */
   floatingButton?: ReactElement | null;
   itemSeperator?: ComponentType;
   footerComponent?: Draw;
   footerHeight?: number;
-  /** Shows that a further page is on its way. */
+  /** Shows a spinner below the rows while the next page loads. */
   loadingMore?: boolean;
   enableRefresh?: boolean;
   isRefreshing?: boolean;
   onRefresh?: () => void;
   loadingMsg?: string;
-  /** Drawn in the place of this text. */
+  /** Replaces `loadingMsg`. */
   renderLoading?: Draw;
-  /** The end of the rows came near: once for each page, and not before there are rows. */
+  /** Called when the user comes near the end of the rows, once per page and never for an empty list. */
   onEndReached?: () => void;
-  /** How near, in lengths of the visible part. */
+  /** How near, as a multiple of the list's visible height. */
   onEndReachedThreshold?: number;
-  /** Tells the heads of sections from other rows: they stay at the top while their section scrolls by. */
+  /** Whether a row is the head of a section. Heads stay at the top while their section scrolls by. */
   isSectionHead?: (row: Row) => boolean;
-  /** About how high a row is. With it the first rows show sooner. */
+  /** Approximate height of a row. If given, the first rows show sooner. */
   rowHeight?: number;
-  /** What the rows depend on beside `data`, ticks for example: the list is drawn anew only when a property changes. */
+  /** What the rows depend on besides `data`, such as ticks. The list only re-renders when a prop changes. */
   extraData?: unknown;
   style?: StyleProp<ViewStyle>;
   contentContainerStyle?: StyleProp<ViewStyle>;
@@ -68,7 +68,10 @@ export interface CommonListProps<Row> {
 const NO_ROWS: readonly never[] = [];
 
 const FOOTER_HEIGHT = 70;
-/** The height of a floating button with a gap above it, and how far from the lower edge it stands at the most. */
+/**
+ * Space for the floating button: its height with a gap above it, and its largest distance from the lower edge, as a
+ * fraction of the window's height.
+ */
 const BUTTON = { height: 70, offset: 0.08 };
 
 const List = <Row,>({
@@ -128,7 +131,8 @@ const List = <Row,>({
     );
   const { refreshButton, refreshControl } = refreshParts(enableRefresh, { isRefreshing, onRefresh });
 
-  // The parts are handed over drawn: as functions they would be built anew, and lose the focus, at every change.
+  // Passed as elements, not as functions: a new function at each render would remount the parts, which then lose the
+  // focus.
   const list = (
     <RowList
       contentContainerStyle={contentContainerStyle}

@@ -22,7 +22,7 @@ export interface ListSection<Row> {
 
 interface CommonSectionListProps<Row, Section extends ListSection<Row>> {
   data?: readonly Section[];
-  /** Draws a row; without it the rows are `DetailEntry` records. */
+  /** Without it, the rows must be `DetailEntry` records. */
   renderItemList?: (row: { item: Row; index: number; section: Section }) => ReactElement | null;
   renderSectionHeader?: (heading: { section: Section }) => ReactElement | null;
   renderEmptyList?: () => ReactElement | null;
@@ -37,7 +37,7 @@ interface CommonSectionListProps<Row, Section extends ListSection<Row>> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A list in sections: forms whose parts are edited on screens of their own, and voucher summaries. */
+/** A list with sections: voucher summaries, and forms whose sections are edited on screens of their own. */
 export const CommonSectionList = <Row, Section extends ListSection<Row> = ListSection<Row>>({
   data = [],
   renderItemList = ({ item }) => renderDetailEntry(item as DetailEntry),

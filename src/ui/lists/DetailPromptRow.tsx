@@ -11,7 +11,7 @@ interface DetailPromptRowProps {
   icon: ImageSourcePropType;
 }
 
-/** "+ add ...": invites to fill a section of a form. */
+/** Prompts the user to fill in a section of a form, for example "+ Add ...". */
 export const DetailPromptRow = ({ leftImg, title, icon }: DetailPromptRowProps) => (
   <View style={styles.row}>
     {leftImg && <Picture resizeMode="contain" source={icon} style={styles.icon} />}

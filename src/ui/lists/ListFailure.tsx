@@ -8,7 +8,7 @@ interface ListFailureProps {
   onRetry?: () => void;
 }
 
-/** Stands where rows would stand if they could have been loaded. */
+/** Shown in place of rows that could not be loaded. */
 export const ListFailure = ({ message, onRetry }: ListFailureProps) => (
   <View accessibilityLiveRegion="polite" style={styles.view}>
     <TextLabel style={styles.text} text={message || ErrorTexts.somethingWentWrong} />

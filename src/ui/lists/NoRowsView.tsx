@@ -4,7 +4,7 @@ import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { emptyListText } from '@/ui/theme/commonStyles';
 
-/** Says, under a picture, that a list has no rows and how they come into it. */
+/** A picture and a text for an empty list. The text may say how to add the first row. */
 export const NoRowsView = ({ text }: { text: string }) => {
   const { width, height } = useWindowDimensions();
   return (

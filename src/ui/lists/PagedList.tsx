@@ -17,11 +17,11 @@ import { type PagesOptions, usePages } from './usePages';
 
 /** What a screen can ask of its list. */
 export interface PagedListHandle {
-  /** Loads its rows anew, after a change that the list does not know of. The user keeps their place. */
+  /** Reloads the rows after a change that the list cannot notice itself. The user keeps their place. */
   reload: () => void;
 }
 
-/** Comes from the pages themselves. */
+/** Props of `CommonList` that `PagedList` sets itself. */
 type PagingProps =
   | 'data'
   | 'enableRefresh'
@@ -35,24 +35,26 @@ type PagingProps =
 
 export interface PagedListProps<Row, Query extends object>
   extends Omit<CommonListProps<Row>, PagingProps>, Pick<PagesOptions<Row, Query>, 'navigation' | 'source'> {
-  /** Search text and filters. Another query loads the list anew, once the user has paused typing. */
+  /** Search text and filters. A changed query reloads the list once the user has paused typing. */
   query?: Query;
   typingPause?: number;
   showsHeldRows?: boolean;
-  /** Gets the search text or filter for which there are no rows: the user may have typed on meanwhile. */
+  /** Receives the query that found nothing. The user may have typed on since. */
   renderEmptyList?: (query: Query) => ReactElement | null;
-  /** Picks the rows that are shown, or puts others before them. Where there are too few, further pages come by themselves. */
+  /**
+   * Chooses which rows are shown, or puts others before them. If few are left, the list loads further pages by itself.
+   */
   filterRows?: (rows: readonly Row[]) => readonly Row[];
   /**
-   * Stands above the list and knows the rows on screen: for what counts them, or takes them all. Until what is searched for
-   * has come, they are still those of the search before, or of another list.
+   * Rendered above the list, with the rows on screen: for their number, or a box that selects them all. While
+   * `isSearching`, these are still the rows of the previous search or of another list.
    */
   renderTop?: (rows: readonly Row[], isSearching: boolean) => ReactNode;
-  /** The same over its lower end: for what is done with the rows that are ticked in sight. */
+  /** Rendered below the list, with the rows on screen: for actions on those of them that are ticked. */
   renderBottom?: (rows: readonly Row[]) => ReactNode;
-  /** Loads what stands beside the rows when the user refreshes them. */
+  /** Also called when the user refreshes the list, to reload whatever else the screen shows. */
   onRefresh?: () => void;
-  /** Tells the user that a refresh has failed; the rows stay. */
+  /** Called when a refresh fails, to tell the user. The rows stay. */
   onFailure: (message?: string) => void;
   ref?: Ref<PagedListHandle>;
 }
@@ -60,10 +62,10 @@ export interface PagedListProps<Row, Query extends object>
 const NO_QUERY = {};
 
 const SLOW_MS = 500;
-/** As many as a screen shows. */
+/** About as many as fit on a screen. */
 const ENOUGH_ROWS = 10;
 
-/** Whether a search lets the user wait: a sign at every letter would only flicker. */
+/** Whether a search has been running for a while. A spinner at every typed letter would only flicker. */
 const useSlowness = (isSearching: boolean) => {
   const [isSlow, setIsSlow] = useState(false);
   useEffect(() => {
@@ -78,9 +80,9 @@ const useSlowness = (isSearching: boolean) => {
 };
 
 /**
- * A list that loads itself: its first page when it opens and when it is pulled down, the next ones as the user comes
- * to their end, and its own rows again after another screen has put others in their place. Give it a `key` when it
- * can become another list: rows of the former one then never stand under the new one's name.
+ * A list that loads itself: its first page when it opens or is refreshed, further pages as the user scrolls, and its
+ * own rows again when another screen has replaced them in the slice. If it can turn into a different list, give it a
+ * `key`, so that the old rows never appear under the new title.
  */
 export const PagedList = <Row, Query extends object = object>({
   navigation,
@@ -97,7 +99,7 @@ export const PagedList = <Row, Query extends object = object>({
   ref,
   ...list
 }: PagedListProps<Row, Query>) => {
-  // Rows that stand there from the start are what the list has been opened for.
+  // Until the first response arrives, the rows are assumed to match the query that the list was opened with.
   const [firstQuery] = useState(query);
   const {
     rows,
@@ -149,7 +151,7 @@ export const PagedList = <Row, Query extends object = object>({
         isRefreshing={
           state === 'loading' ||
           (state === 'searching' && isSlow) ||
-          // Nothing is found only once the last page has been looked through.
+          // The list counts as empty only after the filter has seen the last page.
           (hasTooFew && shownRows.length === 0 && (state === 'partial' || state === 'loadingMore'))
         }
         loadingMore={state === 'loadingMore'}

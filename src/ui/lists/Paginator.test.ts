@@ -6,7 +6,7 @@ interface Load extends PageOptions {
   text?: string;
 }
 
-/** Two lists on screen that fill one slice. A test decides when and how each load ends. */
+/** Lists that share one slice. The test decides when and how each load ends. */
 const openLists = (totalPages = 3) => {
   const loads: Load[] = [];
   let slice: { rows: { id: string }[]; loadedBy?: string } = { rows: [] };
@@ -27,7 +27,10 @@ const openLists = (totalPages = 3) => {
     paginator.listen({ onNewAnswer: () => news.push('new answer'), onRefreshFailed: (message) => news.push(message) });
     return { told, news, paginator, close, rows: () => paginator.read().rows.map(({ id }) => id) };
   };
-  /** The backend answers with one row a page: the text and its number. The slice takes what was asked for last. */
+  /**
+   * The backend responds with one row per page, named after the search text and the page. The slice only takes the
+   * response to the latest request.
+   */
   const succeed = (load = loads.at(-1)!, id = `${load.text ?? 'row'} ${load.page}`) => {
     if (load === loads.at(-1)) {
       slice = { rows: load.clear ? [{ id }] : [...slice.rows, { id }], loadedBy: load.loadedBy };
@@ -41,7 +44,7 @@ const openLists = (totalPages = 3) => {
   return { loads, asked, outdate, succeed, openList };
 };
 
-test('one page after the other is asked for, each once, up to the last', () => {
+test('pages are requested one after the other, each once, up to the last', () => {
   const { asked, succeed, openList } = openLists();
   const { paginator, told } = openList();
   paginator.loadInitialData({ text: 'silk' });
@@ -65,7 +68,7 @@ test('one page after the other is asked for, each once, up to the last', () => {
   ]);
 });
 
-test('a page that failed is asked for again and leaves no hole', () => {
+test('a page that failed to load is requested again, so that no rows are missing', () => {
   const { loads, asked, succeed, openList } = openLists();
   const { paginator, told } = openList();
   paginator.loadInitialData({});
@@ -77,7 +80,7 @@ test('a page that failed is asked for again and leaves no hole', () => {
   expect(asked().map(([page]) => page)).toEqual([1, 2, 2]);
 });
 
-test('a list that cannot have its rows back asks for no more until the user does', () => {
+test('a list that fails to reload its outdated rows sends no further request until the user asks for it', () => {
   const { loads, outdate, succeed, openList } = openLists(2);
   const { paginator, told, rows } = openList();
   paginator.loadInitialData({});
@@ -92,7 +95,7 @@ test('a list that cannot have its rows back asks for no more until the user does
   expect([told.at(-1)?.state, rows()]).toEqual(['complete', ['row 1', 'row 2']]);
 });
 
-test('rows that came ahead stand where there were none, and take nobody their own', () => {
+test('rows loaded in advance fill an empty list, but never replace the rows that a list already has', () => {
   const { loads, succeed, openList } = openLists(1);
   const { paginator, told, rows } = openList();
   const comeAhead = () => {
@@ -111,7 +114,7 @@ test('rows that came ahead stand where there were none, and take nobody their ow
   expect(rows()).toEqual(['row 1']);
 });
 
-test('a covered list leaves the rows to the one above it, and loads its next page once it is back', () => {
+test('a covered list does not load over the rows of the list above it, and loads its next page once it is back', () => {
   const { asked, succeed, openList } = openLists();
   let isCovered = false;
   const { paginator: tab } = openList(() => !isCovered);
@@ -131,7 +134,7 @@ test('a covered list leaves the rows to the one above it, and loads its next pag
   ]);
 });
 
-test('rows that another list has put in the place of its own are followed by no page of its own', () => {
+test('a list whose rows were replaced by another list starts again at page 1 instead of adding its next page', () => {
   const { asked, succeed, openList } = openLists();
   const [tab, search] = [openList().paginator, openList().paginator];
   tab.loadInitialData({});
@@ -139,7 +142,7 @@ test('rows that another list has put in the place of its own are followed by no 
   tab.reloadForeignRows();
   search.loadInitialData({ text: 'silk' });
   succeed();
-  // The end of the rows is told only once.
+  // The list reports the end of its rows only once.
   tab.loadMoreData();
   succeed();
   expect(asked()).toEqual([
@@ -150,7 +153,7 @@ test('rows that another list has put in the place of its own are followed by no 
   ]);
 });
 
-test('a list that is left for a search while it loads has its rows in the end, whenever the answers come', () => {
+test('a list covered by a search while it loads gets its own rows in the end, whenever the responses arrive', () => {
   const { loads, asked, succeed, openList } = openLists(2);
   let isCovered = false;
   const { paginator: tab, rows } = openList(() => !isCovered);
@@ -193,7 +196,7 @@ test('a list that is left for a search while it loads has its rows in the end, w
   expect(asked().map(([page, , text]) => text ?? page)).toEqual([1, 'silk', 1, 2, 'silk', 1, 2, 1, 2, 'silk', 1, 2]);
 });
 
-test('a list that is gone asks for nothing more when its answer comes late', () => {
+test('a closed list sends no further request when its response arrives late', () => {
   const { loads, succeed, openList } = openLists();
   const { paginator, close } = openList();
   paginator.loadInitialData({});
@@ -206,7 +209,7 @@ test('a list that is gone asks for nothing more when its answer comes late', () 
   expect([loads.length, next.rows()]).toEqual([2, ['silk 1']]);
 });
 
-test('rows that were asked for before a change come once more after it', () => {
+test('rows requested before a change are requested once more after it', () => {
   const { asked, outdate, succeed, openList } = openLists(1);
   const { paginator } = openList();
   paginator.loadInitialData({});
@@ -219,7 +222,7 @@ test('rows that were asked for before a change come once more after it', () => {
   expect(asked()).toHaveLength(2);
 });
 
-test('rows stay when their refresh fails, but not under another search text', () => {
+test('rows stay when a refresh fails, but not when a new search fails', () => {
   const { loads, succeed, openList } = openLists();
   const { paginator, told, news, rows } = openList();
   paginator.loadInitialData({});
@@ -243,7 +246,7 @@ test('rows stay when their refresh fails, but not under another search text', ()
   expect(news).toEqual(['No refresh', 'new answer']);
 });
 
-test('after a change as many pages come anew as there were, and the rows wait for the last one', () => {
+test('a reload fetches as many pages as were loaded, and adds or removes rows only after the last one', () => {
   const { loads, asked, succeed, openList } = openLists();
   const { paginator, told, rows } = openList();
   paginator.loadInitialData({});
@@ -252,7 +255,7 @@ test('after a change as many pages come anew as there were, and the rows wait fo
   succeed();
   paginator.reload();
   succeed();
-  // A second change meanwhile must not forget how far the user had come.
+  // A second change during the reload must not forget how far the user had scrolled.
   paginator.reload();
   succeed(undefined, 'new row');
   expect([told.at(-1)?.state, rows()]).toEqual(['loading', ['row 1', 'row 2']]);
@@ -264,7 +267,7 @@ test('after a change as many pages come anew as there were, and the rows wait fo
   expect(loads).toHaveLength(7);
 });
 
-test('a change costs nobody their place, however far they have come', () => {
+test('a reload fetches all loaded pages, however many, so that the user keeps their place', () => {
   const pages = 30;
   const { asked, succeed, openList } = openLists(pages);
   const { paginator } = openList();
@@ -279,7 +282,7 @@ test('a change costs nobody their place, however far they have come', () => {
   expect(asked().slice(pages)).toEqual(asked().slice(0, pages));
 });
 
-test('a search is told from a refresh, which shows at once that it runs', () => {
+test('a new search has the state "searching", a refresh the state "loading"', () => {
   const { succeed, openList } = openLists();
   const { paginator, told } = openList();
   const loads = [

@@ -2,31 +2,31 @@ import { AHEAD, type PageSource } from '@/services/paging';
 import type { AppDispatch, AppState } from '@/services/state';
 import { keepEqualRows, withFreshRows } from './freshRows';
 
-/** How the loads of a list stand. */
+/** The loading state of a list. */
 export type Paging =
-  /** The first page is under way, or all that were there come anew. */
+  /** The first page is loading, or all pages loaded so far are being reloaded. */
   | { state: 'loading' }
-  /** The same for another search text or filter: meanwhile the rows of the one before stand. */
+  /** The first page for a new search text or filter is loading. Until it arrives, the previous rows stay. */
   | { state: 'searching' }
   | { state: 'loadingMore' }
-  /** The last page has not come yet. */
+  /** There are more pages to load. */
   | { state: 'partial' }
   | { state: 'complete' }
   /** There are no rows to show. */
   | { state: 'failed'; message: string }
-  /** The rows stay as they were. Others come only when the user asks for them. */
+  /** The rows stay as they were. The list loads more only when the user asks for it. */
   | { state: 'moreFailed'; message: string };
 
 interface Shown<Row, Query> {
   rows: readonly Row[];
   paging: Paging;
-  /** What the rows were asked with. */
+  /** The query that the rows belong to. */
   answeredQuery?: Query;
 }
 
-/** Hears what happens only once, where `Paging` says what lasts. */
+/** Receives one-off events; `Paging` describes what lasts. */
 interface Listener {
-  /** The first rows of another search text or filter have come. */
+  /** The first page for a new search text or filter has arrived. */
   onNewAnswer: () => void;
   onRefreshFailed: (message: string) => void;
 }
@@ -42,28 +42,31 @@ const NO_ROWS: readonly never[] = [];
 let made = 0;
 
 /**
- * Loads one list on screen, a page at a time. Other screens fill the same slice: it puts a mark beside its rows, and
- * where it finds none it starts again at page 1, because its next page would leave a gap in theirs.
+ * Loads one list on screen, a page at a time. As several screens fill the same slice, it marks the rows that it has
+ * loaded. When the mark is gone, it starts again at page 1: its next page would not follow on from another list's rows.
  */
 export class Paginator<Row, Query extends object> {
   readonly mark = `list ${(made += 1)}`;
 
   private shown: Shown<Row, Query>;
-  /** The rows of the slice when the shown ones were last taken from it. */
+  /** The slice's rows when `shown` was last updated from them. */
   private taken: readonly Row[];
   private isPartlyTaken = false;
 
   private currentPage = 0;
-  /** The same, but for pages that are coming anew. */
+  /** How many pages a reload fetches again. Unlike `currentPage`, it does not start at 1 again during a reload. */
   private shownPages = 0;
-  /** Knows whose rows the slice held once it had begun, and whether the screen has come to the front since. */
+  /**
+   * `over` is the mark of the slice's rows when this load began. `hasReturned` says whether the screen has come back to
+   * the front since.
+   */
   private runningLoad?: { over?: string; hasReturned?: boolean };
-  /** Another list has asked for its rows meanwhile: the slice has not taken those that came last for this one. */
+  /** The slice has dropped the last response for this list, because another list sent a request in the meantime. */
   private isPassedOver = false;
   private query!: Query;
-  /** The rows of the slice answer an earlier question, and the one asked since has failed. */
+  /** The slice still holds the rows of an earlier query, because the request for the current one failed. */
   private isOutdated = false;
-  /** Several pages are coming anew: until the last one is there, no row goes and none comes in. */
+  /** Several pages are being reloaded. Until the last one arrives, no row is added or removed. */
   private isReplacing = false;
 
   private listener?: Listener;
@@ -86,12 +89,12 @@ export class Paginator<Row, Query extends object> {
     const unsubscribe = this.store.subscribe(redraw);
     return () => {
       unsubscribe();
-      // The list is gone. Another one may stand in its place, whose rows a late answer must not have replaced.
+      // The list has closed. A late response must not make it load its rows over those of the list that took its place.
       this.runningLoad = undefined;
     };
   };
 
-  /** What the list shows now: the same object until something of it changes. */
+  /** What the list shows now. Returns the same object until something changes. */
   read = () => {
     const rows = this.takeRows();
     if (rows !== this.shown.rows) this.shown = { ...this.shown, rows };
@@ -105,34 +108,35 @@ export class Paginator<Row, Query extends object> {
     };
   };
 
-  /** At the start, and whenever the list is asked for with another search text or filter. */
+  /** Called when the list opens and whenever its search text or filter changes. */
   loadInitialData = (query: Query) => {
     this.query = query;
     this.load(1);
   };
 
-  /** Pulled down: the user is at the top and wants what is new. */
+  /** Reloads only the first page: a user who refreshes is at the top and wants to see what is new. */
   refresh = () => this.load(1);
 
-  /** After a change: all that was loaded comes anew, so that nobody loses their place. */
+  /** Reloads all pages loaded so far, so that the user keeps their place after a change. */
   reload = () => this.load(1, this.shownPages);
 
-  /** The end of the rows has come near. */
+  /** Called when the user comes near the end of the rows. */
   loadMoreData = () => {
     if (this.runningLoad) return;
     if (this.ownsRows()) {
       if (this.currentPage < this.pages().totalPages) this.load(this.currentPage + 1);
       return;
     }
-    // The slice holds the rows of another list. The page comes with all before it, once that one lies no more over this.
+    // The slice holds another list's rows or outdated ones, so all pages up to the next one are loaded: now, or once no
+    // other list covers this one.
     this.shownPages = this.currentPage + 1;
     if (this.isInView()) this.reload();
   };
 
-  /** The screen has come to the front again. */
+  /** Called when the screen comes back to the front, and when its rows become outdated while it is there. */
   reloadForeignRows = () => {
     const { runningLoad } = this;
-    // What was asked for before a change may be answered without it.
+    // If the slice's mark has changed since the load began, the response may not include the latest change: load again.
     if (runningLoad && runningLoad.over === this.pages().loadedBy) runningLoad.hasReturned = true;
     else if (runningLoad || !this.ownsRows()) this.reload();
   };
@@ -144,7 +148,7 @@ export class Paginator<Row, Query extends object> {
   private takeRows(): readonly Row[] {
     const { rows: held, loadedBy } = this.pages();
     const { rows } = this.shown;
-    // What a search over this screen finds must not shine through, nor take away the place to which the user returns.
+    // Rows found by a search screen above this one must not show here, nor make the user lose their place.
     const isForThis = loadedBy === undefined || loadedBy === this.mark || (loadedBy === AHEAD && rows.length === 0);
     if (this.isOutdated || !isForThis) return rows;
     const { taken, isPartlyTaken, isReplacing } = this;
@@ -152,7 +156,8 @@ export class Paginator<Row, Query extends object> {
     this.taken = held;
     this.isPartlyTaken = isReplacing;
     if (!isReplacing) return keepEqualRows(rows, held);
-    // While pages come anew one by one, nobody loses their place in the rows, nor waits for the last to see a change.
+    // During a reload of several pages, changed rows are updated as each page arrives. Rows are added and removed only
+    // at the end, so that the user keeps their place.
     return withFreshRows(rows, held, isPartlyTaken && held.length > taken.length ? taken.length : 0);
   }
 
@@ -165,7 +170,7 @@ export class Paginator<Row, Query extends object> {
     this.tell({ state: this.currentPage < this.pages().totalPages ? 'partial' : 'complete' });
   }
 
-  /** The pages after this one, up to `lastPage`, follow by themselves. */
+  /** Loads this page and, one after the other, those up to `lastPage`. */
   private load(page: number, lastPage = 1) {
     const { query } = this;
     const before = this.pages();
@@ -177,7 +182,7 @@ export class Paginator<Row, Query extends object> {
     const { answeredQuery } = this.shown;
     const isOtherQuery = answeredQuery !== undefined && answeredQuery !== query;
 
-    /** Unless a newer load has begun: then what becomes of this one concerns nobody. */
+    /** Ignores the outcome if a newer load has begun. */
     const ifLatest =
       <Result>(settle: (result: Result) => void) =>
       (result: Result) => {
@@ -188,7 +193,8 @@ export class Paginator<Row, Query extends object> {
 
     const onSuccess = ifLatest(() => {
       const { rows, totalPages, loadedBy } = this.pages();
-      // Others ask only while they cover this list. In sight, an answer that has brought nothing had nothing to bring.
+      // Other lists send requests only while they cover this one. If it was in view all the time, unchanged rows mean
+      // that there was nothing new.
       const wasCovered = thisLoad.hasReturned || !this.isInView();
       this.isPassedOver = wasCovered && (loadedBy !== this.mark || rows === before.rows);
       if (this.isPassedOver) {
@@ -212,7 +218,7 @@ export class Paginator<Row, Query extends object> {
       if (isOtherQuery) this.shown = { ...this.shown, rows: NO_ROWS };
       if (isMore) return this.tell({ state: 'moreFailed', message });
       if (this.read().rows.length === 0) return this.tell({ state: 'failed', message });
-      // At the end of rows that are no longer in the slice, the next load would be this one again, without end.
+      // If the slice no longer holds these rows, `partial` would make the list repeat this load endlessly.
       if (this.ownsRows()) this.tellProgress();
       else this.tell({ state: 'moreFailed', message });
       this.listener?.onRefreshFailed(message);
@@ -221,7 +227,7 @@ export class Paginator<Row, Query extends object> {
     this.tell({ state: isMore ? 'loadingMore' : isOtherQuery && !this.isOutdated ? 'searching' : 'loading' });
     const options = { page, clear: page === 1, loadedBy: this.mark, onSuccess, onFailure };
     this.store.dispatch(this.source.load({ ...query, ...options }));
-    // Some slices have been emptied by now, as their rows answered another question.
+    // Read only now, because some slices drop their rows and their mark when a load with a new query begins.
     thisLoad.over = this.pages().loadedBy;
   }
 }

@@ -7,9 +7,9 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 
 interface SearchNotFoundViewProps {
   searchText: string;
-  /** Stands before what was searched for, if anything was. */
+  /** Shown before the search text, if there is one. */
   text?: string;
-  /** What can be done about it. */
+  /** What the user can do about it, such as a button that adds the missing record. */
   children?: ReactNode;
 }
 
@@ -18,7 +18,7 @@ export const SearchNotFoundView = ({
   text = AppStrings.noSearchFound,
   children,
 }: SearchNotFoundViewProps) => {
-  // It would push what can be done behind the keyboard.
+  // With the keyboard open, the picture would push the buttons out of sight.
   const hasPicture = use(KeyboardTop) === Infinity;
   return (
     <View style={styles.view}>

@@ -12,7 +12,7 @@ type SelectionState = ValueOf<'SELECTION_STATE'>;
 interface SelectAllHeaderProps {
   selected: number;
   total: number;
-  /** Gets the state before the tap; the owner decides what follows. */
+  /** Receives the state before the tap. The caller decides what to select. */
   onPress?: (tap: { currentSelectionState: SelectionState }) => void;
 }
 

@@ -3,7 +3,7 @@ import { createEndWatch } from './endWatch';
 
 const page = (length = 10) => Array.from({ length }, () => ({}));
 
-/** A list that shows 700 points of its rows. */
+/** A list whose visible part is 700 points high. */
 const openList = () => {
   const onEndReached = vi.fn();
   const { update, onRoomChange } = createEndWatch();
@@ -19,7 +19,7 @@ const openList = () => {
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-test('rows that leave the list unfilled are at their end: it is told once for each page, also of the same height', () => {
+test('rows that do not fill the list report their end once per page, even if the height stays the same', () => {
   const { onEndReached, draw, measure } = openList();
   draw([]);
   vi.runAllTimers();
@@ -38,7 +38,7 @@ test('rows that leave the list unfilled are at their end: it is told once for ea
   expect(onEndReached).toHaveBeenCalledTimes(2);
 });
 
-test('several pages are at their end when it comes near, not while they are being drawn', () => {
+test('a long list reports its end when the user scrolls near it, not while its rows are being drawn', () => {
   const { onEndReached, draw, measure, scrollTo } = openList();
   draw(page(50));
   measure(700);
@@ -56,7 +56,7 @@ test('several pages are at their end when it comes near, not while they are bein
   expect(onEndReached).toHaveBeenCalledTimes(2);
 });
 
-test('an end that was reached while the list could not load is told once it can, though its rows are the same', () => {
+test('an end reached while the list cannot load is reported once it can, even for the same rows', () => {
   const { onEndReached, draw, measure, scrollTo } = openList();
   const rows = page();
   draw(rows);

@@ -2,16 +2,16 @@ import type { RowRoom } from '@/platform/rowListTypes';
 
 type Rows = readonly unknown[];
 
-/** Time enough for new rows to be drawn and measured: before, their end seems nearer than it is. */
+/** Time for new rows to be drawn and measured. Before that, their end seems nearer than it is. */
 const SETTLING_MS = 300;
 
-/** Also true for a list that its screen filters anew at each drawing. */
+/** Compares only the length and both ends, because a screen that filters its rows passes a new array at each render. */
 const isSame = (rows: Rows, others: Rows) =>
   rows.length === others.length && rows[0] === others[0] && rows.at(-1) === others.at(-1);
 
 /**
- * Tells that the end of the rows came near: once for each state of the rows, and not before there are any. Scrolling
- * away from the end and back tells it again. Rows that leave a tall screen unfilled are at their end at once.
+ * Calls `onEndReached` when the end of the rows comes near: once for the same rows, never for an empty list, and again
+ * after the user has scrolled away and back. Rows that do not fill the screen are at their end at once.
  */
 export const createEndWatch = () => {
   const room: RowRoom = { content: 0, visible: 0, offset: 0 };
@@ -33,8 +33,8 @@ export const createEndWatch = () => {
 
   return {
     /**
-     * Takes what the list was last drawn with: `newOnEndReached` only while it can load more. Once it can again, the end
-     * is told again, also of the same rows.
+     * Call it at each render. Pass `newOnEndReached` only while the list can load more; once it can again, the end is
+     * reported again, even for the same rows.
      */
     update: (newRows: Rows, newThreshold: number, newOnEndReached?: () => void) => {
       const canLoadAgain = !onEndReached && newOnEndReached !== undefined;

@@ -1,7 +1,7 @@
 import { isEqual } from 'es-toolkit';
 import { rowKey } from './rowKey';
 
-/** Rows that have come anew as they were need not be drawn again. */
+/** Keeps the old objects of unchanged rows, so that these need not be drawn again. */
 export const keepEqualRows = <Row>(before: readonly Row[], now: readonly Row[]): readonly Row[] => {
   const former = new Map(before.map((row, position) => [rowKey(row, position), row]));
   const rows = now.map((row, position) => {
@@ -11,7 +11,10 @@ export const keepEqualRows = <Row>(before: readonly Row[], now: readonly Row[]):
   return rows.length === before.length && rows.every((row, position) => row === before[position]) ? before : rows;
 };
 
-/** Puts the rows from `start` on, which have come anew, into the places of their former selves. */
+/**
+ * Updates the rows in `before` from the reloaded ones, which begin at `start` in `held`. No row is added, removed or
+ * moved.
+ */
 export const withFreshRows = <Row>(before: readonly Row[], held: readonly Row[], start: number): readonly Row[] => {
   const fresh = new Map(held.slice(start).map((row, position) => [rowKey(row, start + position), row]));
   const rows = before.map((row, position) => {

@@ -13,7 +13,7 @@ interface RefreshProps {
 
 const THEME_COLOR = [AppColors.themeColor];
 
-/** What loads a list anew: the control for pulling it down or, where it cannot be pulled, a button for its top. */
+/** Lets the user refresh a list: by pulling it down or, where that is not possible, with a button at its top. */
 export const refreshParts = (enableRefresh: boolean, props: RefreshProps, colors: ColorValue[] = THEME_COLOR) => {
   if (!enableRefresh) return {};
   if (!toolkit.pullToRefresh) return { refreshButton: <RefreshButton {...props} /> };

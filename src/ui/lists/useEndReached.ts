@@ -1,7 +1,10 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { createEndWatch } from './endWatch';
 
-/** What the list of rows reports its measures to, so that `onEndReached` hears of their end: `endWatch.ts` says when. */
+/**
+ * Returns the callback to which the list reports its size and scroll position. `endWatch.ts` decides when to call
+ * `onEndReached`.
+ */
 export const useEndReached = (rows: readonly unknown[], threshold: number, onEndReached?: () => void) => {
   const [watch] = useState(createEndWatch);
   useLayoutEffect(() => watch.update(rows, threshold, onEndReached));

@@ -6,20 +6,20 @@ import { OUTDATED, type PageSource } from '@/services/paging';
 import type { AppState } from '@/services/state';
 import { Paginator, type PaginatorStore } from './Paginator';
 
-/** Nobody waits for the results of half a word. */
+/** A search waits for this pause, because nobody needs the results for half a word. */
 const TYPING_PAUSE_MS = 500;
 
 export interface PagesOptions<Row, Query extends object> {
   navigation: Pick<Navigation, 'addListener' | 'isFocused'>;
   source: PageSource<Row, Query>;
   query: Query;
-  /** How long the user must have stopped typing before a search goes out. */
+  /** Milliseconds without typing before a search is sent. */
   typingPause?: number;
-  /** Until its own rows come, the list shows what another one has left. */
+  /** Shows the rows that another list has left in the slice until its own ones have loaded. */
   showsHeldRows?: boolean;
 }
 
-/** What a list that loads itself shows, and the paginator that loads it. */
+/** Loads a list page by page. Returns its rows, its loading state and the paginator. */
 export const usePages = <Row, Query extends object>({
   navigation,
   source,

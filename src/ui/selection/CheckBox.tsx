@@ -16,7 +16,7 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 
 interface CheckBoxProps {
   isChecked?: boolean;
-  /** Some of many are ticked. */
+  /** Some, but not all, of several entries are ticked. */
   isIndeterminate?: boolean;
   onClick?: (isChecked: boolean) => void;
   disabled?: boolean;
@@ -32,7 +32,7 @@ interface CheckBoxProps {
   unCheckedImage?: ReactNode;
   indeterminateImage?: ReactNode;
   style?: StyleProp<ViewStyle>;
-  /** What it ticks, for screen readers, where no text stands beside the box. */
+  /** For screen readers, if there is no text beside the box. */
   accessibilityLabel?: string;
 }
 
@@ -41,14 +41,14 @@ interface CheckBoxState {
   told: boolean;
 }
 
-/** Shows what its caller says; a press only reports the wish to change it. */
+/** Shows the caller's `isChecked`. A press only calls `onClick`. */
 export class CheckBox extends Component<CheckBoxProps, CheckBoxState> {
   static getDerivedStateFromProps = ({ isChecked = false }: CheckBoxProps, { told }: CheckBoxState) =>
     isChecked === told ? null : { isChecked, told: isChecked };
 
   override state = { isChecked: this.props.isChecked ?? false, told: this.props.isChecked ?? false };
 
-  /** Changes the box until the caller changes `isChecked`. */
+  /** Overrides `isChecked` until the caller changes it. */
   setCheckboxStatus = (isChecked: boolean) => this.setState({ isChecked });
 
   private press = () => {
@@ -94,7 +94,7 @@ export class CheckBox extends Component<CheckBoxProps, CheckBoxState> {
 }
 
 const styles = StyleSheet.create({
-  // Boxes often stand beneath one another: each keeps the height that a finger needs for itself.
+  // Boxes are often listed one below the other, so each is high enough for a finger.
   area: { minHeight: 44, justifyContent: 'center' },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   picture: { width: 24, height: 24 },

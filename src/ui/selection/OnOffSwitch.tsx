@@ -17,9 +17,9 @@ interface OnOffSwitchProps {
   falseStateBGColor?: string;
   trueStateCircleColor?: string;
   falseStateCircleBGColor?: string;
-  /** Writes "On" into the bar while it is on. */
+  /** Shows "On" inside the switch while it is on. */
   renderActiveText?: boolean;
-  /** What it switches, for screen readers. */
+  /** Tells screen readers what it switches. */
   accessibilityLabel?: string;
 }
 
@@ -34,9 +34,9 @@ export const OnOffSwitch = ({
   renderActiveText = false,
   accessibilityLabel,
 }: OnOffSwitchProps) => {
-  // A pressed switch moves at once, and back again when the caller has kept the old value.
+  // The switch moves as soon as it is pressed, and back if the caller keeps the old value.
   const [pressedTo, setPressedTo] = useState<boolean>();
-  // Colours change on the way, which only the slower driver can do.
+  // The colours are animated too, which the native driver cannot do.
   const position = useProgress(pressedTo ?? value, false, () => setPressedTo(undefined));
 
   const flip = () => {

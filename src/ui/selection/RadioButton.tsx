@@ -39,7 +39,7 @@ export const RadioButton = ({
 );
 
 const styles = StyleSheet.create({
-  // Choices stand beneath one another: each keeps the height that a finger needs for itself.
+  // Choices are often listed one below the other, so each is high enough for a finger.
   area: { minHeight: 44, justifyContent: 'center' },
   row: { flexDirection: 'row', alignItems: 'center' },
   ring: {

@@ -3,16 +3,16 @@ import { AppColors } from '@/resources/AppColors';
 import { RadioButton } from './RadioButton';
 
 interface RadioGroupProps<Value extends string> {
-  /** What is chosen, for screen readers. */
+  /** Tells screen readers what the choice is about. */
   label: string;
-  /** What each value is called, in their order on screen. */
+  /** The text for each value, in the order on screen. */
   names: Record<Value, string>;
   value: string;
   onChange: (value: Value) => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A few values side by side, of which one holds. */
+/** Radio buttons for a few values, side by side. */
 export const RadioGroup = <Value extends string>({ label, names, value, onChange, style }: RadioGroupProps<Value>) => (
   <View accessibilityLabel={label} accessibilityRole="radiogroup" style={[styles.row, style]}>
     {(Object.keys(names) as Value[]).map((choice) => (

@@ -4,13 +4,16 @@ import { useSelector } from 'react-redux';
 import { ScreenShown } from '@/navigation/screenShown';
 import { onKeyboardMoved } from '@/platform/keyboard';
 
-/** Where in the window the keyboard begins that a screen or a dialog has made room for, and `Infinity` without one. */
+/**
+ * The top edge of the keyboard within the window, for which the screen or dialog has made room. `Infinity` while the
+ * keyboard is closed.
+ */
 export const KeyboardTop = createContext(Infinity);
 
-/** What of the screen stays in view above a sheet that the keyboard has pushed up. */
+/** How much of the screen stays visible above a sheet that the keyboard has pushed up. */
 const ABOVE_SHEET = 40;
 
-/** How high a sheet can be that takes no more than this part of the window. */
+/** The maximum height of a sheet that may take up this fraction of the window. */
 export const useSheetHeight = (part: number) =>
   Math.min(useWindowDimensions().height * part, use(KeyboardTop) - ABOVE_SHEET);
 
@@ -22,8 +25,8 @@ interface AboveKeyboardProps {
 }
 
 /**
- * Ends where the keyboard begins, whether or not the phone has made the window smaller for it. All screens stand in one,
- * and so do dialogs, in their own window: what they hold never lies behind the keyboard. A covered screen stays as it is.
+ * Keeps its content above the keyboard, whether or not the phone makes the window smaller for it. Every screen and
+ * every dialog is wrapped in one. A covered screen does not move.
  */
 export const AboveKeyboard = ({ style, children }: AboveKeyboardProps) => {
   const layer = useRef<View>(null);
@@ -35,7 +38,7 @@ export const AboveKeyboard = ({ style, children }: AboveKeyboardProps) => {
     const stop = onKeyboardMoved((place) => {
       if (!place) return setKeyboard(AWAY);
       layer.current?.measureInWindow((_x, y, _width, height) => {
-        // A layer that is still sliding in reaches out of the window.
+        // A layer that is still sliding in extends beyond the window.
         const hidden = Math.max(0, Math.min(y + height, place.bottom) - place.top);
         setKeyboard((before) =>
           hidden === before.covered ? before : hidden > 0 ? { top: place.top, covered: hidden } : AWAY,

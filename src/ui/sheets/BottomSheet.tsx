@@ -13,24 +13,30 @@ const MAX_HEIGHT = 0.75;
 const SLIDE_MS = 500;
 
 interface BottomSheetProps {
-  /** Read out when the sheet opens. */
+  /** Read by screen readers when the sheet opens. */
   label: string;
-  /** A view that holds a long list needs `flexShrink: 1`, or the list runs out of the sheet. */
+  /** A view that holds a long list needs `flexShrink: 1`, or the list overflows the sheet. */
   children?: ReactNode;
-  /** How far the sheet is moved down when open and when closed. A closed sheet that is higher stays partly in view. */
+  /**
+   * How far the sheet is shifted down when open and when closed. If it is higher than the second value, part of it
+   * stays visible when closed.
+   */
   transformOutputRange?: [open: number, closed: number];
   style?: StyleProp<ViewStyle>;
-  /** Asked instead of closing the sheet when the backdrop or the back key is pressed. */
+  /** Called instead of closing the sheet when the user presses the backdrop or the back key. */
   onClickClose?: () => void;
 }
 
 interface State {
   isOpen: boolean;
-  /** Closed, and done with sliding down. */
+  /** Closed, and no longer sliding down. */
   isDown: boolean;
 }
 
-/** Slides up over the dimmed screen and keeps its content while closed. Belongs last into the screen's root view. */
+/**
+ * A sheet that slides up over the dimmed screen and keeps its content while closed. Render it last in the screen's root
+ * view.
+ */
 export class BottomSheet extends Component<BottomSheetProps, State> {
   override state: State = { isOpen: false, isDown: true };
 
@@ -86,7 +92,7 @@ const SheetLayer = ({
   const outputRange = transformOutputRange ?? [0, window.height * MAX_HEIGHT];
   const { height } = StyleSheet.flatten(style) ?? {};
   const isTyping = useContext(KeyboardTop) < Infinity;
-  // Above the keyboard there is hardly room for what one searches.
+  // While the keyboard is open, the closed sheet would leave hardly any room for search results.
   const staysInView =
     !isTyping && transformOutputRange !== undefined && typeof height === 'number' && height > outputRange[1];
 
@@ -154,10 +160,10 @@ const styles = StyleSheet.create({
     shadowRadius: 3.84,
     elevation: 9,
     zIndex: 9,
-    // It holds the focus only to pass it on.
+    // The sheet only gets the focus to pass it on, so it needs no outline.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  // Also takes the focus and the screen reader off what cannot be seen.
+  // Also hides the content from the Tab key and from screen readers.
   hidden: { display: 'none' },
 });

@@ -11,7 +11,7 @@ import { useFullHeight } from './searchableSheet';
 interface BottomSheetSearchHeaderProps {
   title?: string;
   onCloseClick?: () => void;
-  /** The owner keeps the text and filters its list by it. */
+  /** The caller keeps the text and filters its list by it. */
   searchText?: string;
   onChangeSearchText?: (text: string) => void;
   searchPlaceHolder?: string;
@@ -20,7 +20,7 @@ interface BottomSheetSearchHeaderProps {
   /** Follows "+ " on the add button. */
   addBtnTitle?: string;
   onAddBtnClick?: () => void;
-  /** The search field, to give it the focus. */
+  /** The search field, for giving it the focus. */
   inputRef?: Ref<TextInput>;
 }
 

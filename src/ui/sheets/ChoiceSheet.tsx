@@ -17,14 +17,14 @@ interface ChoiceSheetProps<Choice> {
   title: string;
   choices: readonly Choice[];
   textOf: (choice: Choice) => string;
-  /** The sheet has closed. */
+  /** The sheet closes by itself when the user has chosen. */
   onChoose: (choice: Choice) => void;
-  /** Loads choices that have not come by the time the sheet is opened. */
+  /** Called when the user opens the sheet before its choices have loaded. */
   onReload?: (callbacks: Pick<Callbacks, 'onFailure'>) => unknown;
   ref?: Ref<ChoiceSheetHandle>;
 }
 
-/** Offers the values of a field that takes one of a few. */
+/** A sheet with the values of a field, for choosing one of them. */
 export const ChoiceSheet = <Choice,>({ title, choices, textOf, onChoose, onReload, ref }: ChoiceSheetProps<Choice>) => {
   const sheet = useRef<ModalBottomSheet>(null);
   const close = () => sheet.current?.closeSheet();

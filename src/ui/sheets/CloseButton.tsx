@@ -9,7 +9,7 @@ interface CloseButtonProps {
   iconStyle?: StyleProp<ViewStyle>;
 }
 
-/** The cross of a sheet. */
+/** The cross that closes a sheet. */
 export const CloseButton = ({ onPress, iconStyle = bottomSheetStyles.crossIcon }: CloseButtonProps) => (
   <Touchable accessibilityLabel="Close" accessibilityRole="button" onPress={onPress}>
     <SvgIcon source={SvgIcons.Cross} style={iconStyle} />

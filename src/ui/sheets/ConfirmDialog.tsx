@@ -10,17 +10,17 @@ interface ConfirmDialogProps {
   title?: string;
   message?: string;
   okLabel?: string;
-  /** An empty one leaves the confirm button alone. */
+  /** If it is empty, the dialog only has the confirm button. */
   cancelLabel?: string;
   onOkPress?: () => void;
   onCancelPress?: () => void;
   colorAccent?: ColorValue;
-  /** Waits for the reply to the confirmed action: nothing closes the dialog but its owner. */
+  /** The confirmed action is still running. Until it ends, only the caller can close the dialog. */
   isLoading?: boolean;
   loadingText?: string;
 }
 
-/** Asks before something is done. The owner hides it. */
+/** Asks the user to confirm an action. The caller hides the dialog. */
 export const ConfirmDialog = ({
   visible,
   title = '',
@@ -33,11 +33,11 @@ export const ConfirmDialog = ({
   isLoading = false,
   loadingText = AppStrings.pleaseWait,
 }: ConfirmDialogProps) => {
-  // Also while it fades away: a second tap must not confirm twice.
+  // Also true while the dialog fades out, so that a second tap does not confirm twice.
   const isInert = isLoading || !visible;
   const onClose = () => {
     if (isInert) return;
-    // With one button only, leaving the dialog is that button.
+    // If there is only one button, closing the dialog counts as pressing it.
     if (cancelLabel) onCancelPress?.();
     else onOkPress?.();
   };
@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
     textAlignVertical: 'center',
   },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', padding: 8 },
-  // Also while it fades away or tells that one has to wait.
+  // Not dimmed while disabled, that is, while the dialog waits or fades out.
   button: {
     opacity: 1,
     minWidth: 64,

@@ -2,13 +2,13 @@ import { useEffect, useState, useSyncExternalStore } from 'react';
 import { type AlertButton, raisedAlerts } from '@/platform/showAlert';
 import { ConfirmDialog } from './ConfirmDialog';
 
-/** Between two alerts, so that a second tap on the first does not answer what nobody has read. */
+/** Pause between two alerts. Without it, a second tap on the first one would answer the next one unread. */
 const PAUSE_MS = 300;
 
-/** Draws the alerts that the system does not draw. Stands once in the app, above everything else. */
+/** Shows the alerts that the system does not show itself, as in a browser. Rendered once, above everything else. */
 export const DialogHost = () => {
   const [alert] = useSyncExternalStore(raisedAlerts.subscribe, raisedAlerts.current);
-  // The dialog keeps its texts while it fades away.
+  // Keeps the texts while the dialog fades out.
   const [shown, setShown] = useState(alert);
   useEffect(() => {
     if (!alert || alert === shown) return;

@@ -9,11 +9,11 @@ import { Outside } from './Outside';
 import { SearchableSheet } from './searchableSheet';
 
 interface ModalBottomSheetProps {
-  /** A view that holds a long list needs `flexShrink: 1`, or the list runs out of the sheet. */
+  /** A view that holds a long list needs `flexShrink: 1`, or the list overflows the sheet. */
   children?: ReactNode;
-  /** Asked instead of closing the sheet when the area above it or the back key is pressed. */
+  /** Called instead of closing the sheet when the user presses the area above it or the back key. */
   onTouchOutside?: () => void;
-  /** Read out when the sheet opens. */
+  /** Read by screen readers when the sheet opens. */
   label?: string;
 }
 
@@ -22,7 +22,7 @@ interface State {
   isSearchable: boolean;
 }
 
-/** A sheet in a window of its own. Its content is built anew at each opening. */
+/** A sheet in a window of its own. Its content is mounted again each time it opens. */
 export class ModalBottomSheet extends Component<ModalBottomSheetProps, State> {
   override state: State = { show: false, isSearchable: false };
 
@@ -46,7 +46,7 @@ export class ModalBottomSheet extends Component<ModalBottomSheetProps, State> {
   }
 }
 
-/** As long as its window takes to fade in or out. */
+/** The sheet's window takes just as long to fade in or out. */
 const SLIDE_MS = 250;
 
 interface PanelProps {
@@ -55,7 +55,7 @@ interface PanelProps {
   children: ReactNode;
 }
 
-/** Slides up and down by itself: the dark ground behind it stays in its place. */
+/** Slides up and down on its own, while the dark background behind it stays in place. */
 const Panel = ({ isOpen, isSearchable, children }: PanelProps) => {
   const { height } = useWindowDimensions();
   const maxHeight = useSheetHeight(MAX_HEIGHT);
@@ -74,7 +74,7 @@ const Panel = ({ isOpen, isSearchable, children }: PanelProps) => {
     <Animated.View
       style={[styles.panel, { maxHeight }, isSearchable && { height: maxHeight }, { transform: [{ translateY }] }]}
     >
-      {/* The phone's own bar at its lower edge lies behind the keyboard. */}
+      {/* The open keyboard covers the phone's navigation bar, so the sheet needs no space for it. */}
       <SafeAreaView edges={isTyping ? [] : ['bottom']} style={[styles.content, isSearchable && styles.outside]}>
         {children}
       </SafeAreaView>

@@ -10,18 +10,18 @@ import { WindowShown } from './windowShown';
 
 interface ModalWindowProps {
   isOpen: boolean;
-  /** The back key or Escape was pressed. */
+  /** Called when the user presses the back key or Escape. */
   onClose: () => void;
   animation?: 'none' | 'fade';
-  /** Read out when the window opens. */
+  /** Read by screen readers when the window opens. */
   label?: string;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /**
- * The transparent window above the whole app that dialogs, menus and modal sheets stand in. It leaves and comes back with
- * its screen: one that waits for a reply would lie over the password that the server wants first.
+ * The transparent window above the whole app that holds dialogs, menus and modal sheets. It disappears and returns with
+ * its screen: a dialog that waits for a response must not cover the screen that asks for the company's password.
  */
 export const ModalWindow = ({ isOpen, onClose, animation = 'none', label, style, children }: ModalWindowProps) => {
   const isScreenShown = useContext(ScreenShown);
@@ -49,7 +49,7 @@ export const ModalWindow = ({ isOpen, onClose, animation = 'none', label, style,
   );
 };
 
-/** Unmounted when the window has faded away: only then may the focus go to what has opened beneath it. */
+/** Unmounts when the window has faded out. Only then may what has opened beneath it take the focus. */
 const FocusHandover = () => {
   useEffect(heedFieldsBeneath, []);
   return null;

@@ -12,11 +12,14 @@ interface OptionActionSheetProps {
   options?: readonly string[];
   /** The last option is the cancel entry. */
   hasCancel?: boolean;
-  /** Gets the text of the chosen option, the cancel entry's too; hears nothing when the sheet is left otherwise. */
+  /**
+   * Receives the text of the chosen option, also for the cancel entry. Not called if the sheet is closed in another
+   * way.
+   */
   onActionSelect?: (option: string) => void;
 }
 
-/** Offers a few options at the bottom edge. */
+/** Offers a few options at the bottom of the screen, in the system's own sheet where there is one. */
 export class OptionActionSheet extends Component<OptionActionSheetProps> {
   private sheet = createRef<ModalBottomSheet>();
 

@@ -6,12 +6,12 @@ interface OutsideProps {
 }
 
 /**
- * The area around a panel. It takes touches only, no focus: keyboards and screen readers leave the panel by its own
- * controls or the back key.
+ * The area around a panel, which closes the panel when touched. It never takes the focus: users of a keyboard or screen
+ * reader leave the panel with its own buttons or the back key.
  */
 export const Outside = ({ onPress, style }: OutsideProps) => {
   const release = (event: GestureResponderEvent) => {
-    // A browser makes a click of each touch, which would press what comes to light under the closed panel.
+    // A browser turns each touch into a click, which would press whatever appears when the panel closes.
     event.preventDefault();
     onPress();
   };

@@ -5,13 +5,13 @@ import { Outside } from './Outside';
 
 interface PopupDialogProps {
   visible: boolean;
-  /** The back key, Escape or the area around the dialog was pressed. */
+  /** Called when the user presses the back key, Escape or the area around the dialog. */
   onClose: () => void;
   label?: string;
   children: ReactNode;
 }
 
-/** Places a dialog in the middle of the dimmed window. The dialog brings its own background. */
+/** Shows a dialog in the middle of the dimmed window. The children need a background of their own. */
 export const PopupDialog = ({ visible, onClose, label, children }: PopupDialogProps) => (
   <ModalWindow animation="fade" isOpen={visible} label={label} onClose={onClose} style={styles.window}>
     <Outside onPress={onClose} style={StyleSheet.absoluteFill} />

@@ -1,9 +1,12 @@
 import { createContext, useContext, useLayoutEffect } from 'react';
 
-/** Tells the sheet around it whether it holds a search. */
+/** Tells the surrounding sheet whether it contains a search. */
 export const SearchableSheet = createContext<(isSearchable: boolean) => void>(() => {});
 
-/** A sheet with a search keeps its full height: it would jump under the finger with every letter that is typed. */
+/**
+ * Keeps the surrounding sheet at its full height. With a search in it, its height would otherwise jump at every typed
+ * letter.
+ */
 export const useFullHeight = () => {
   const setSearchable = useContext(SearchableSheet);
   useLayoutEffect(() => {

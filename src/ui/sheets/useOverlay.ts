@@ -5,15 +5,15 @@ import { holdFocus } from '@/platform/holdFocus';
 import { holdTaps } from '@/platform/holdTaps';
 
 interface Options {
-  /** For what lies in a screen and is covered with it: `ScreenShown`. */
+  /** For an overlay that belongs to a screen and is covered with it: pass the value of `ScreenShown`. */
   isInView?: () => boolean;
-  /** How long it moves until it stands open. */
+  /** Milliseconds that the opening animation takes. */
   opensWithin?: number;
-  /** Holds the focus of a browser while it is open. A window of its own does so by itself. */
+  /** Keeps a browser's focus inside this view. Not needed for an overlay with a window of its own. */
   panel?: RefObject<View | null>;
 }
 
-/** While something lies over the screen, the back key closes it instead of the screen. */
+/** While an overlay is open, the back key closes it instead of the screen. */
 export const useOverlay = (
   isOpen: boolean,
   close: () => void,

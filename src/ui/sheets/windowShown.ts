@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** Whether the window around a field has come up, which may be one of its own as in a dialog. */
+/** Whether the window that contains a field has finished opening. Dialogs have a window of their own. */
 export const WindowShown = createContext(true);

@@ -1,4 +1,4 @@
 import { StatusBar } from 'react-native';
 
-/** White signs in the phone's status bar, which stands on the theme colour; comes first in every header. */
+/** White icons on a status bar in the theme colour. Every header renders it first. */
 export const AppStatusBar = () => <StatusBar barStyle="light-content" />;

@@ -1,7 +1,7 @@
 import { AppColors } from '@/resources/AppColors';
 import { AppFonts } from '@/resources/AppFonts';
 
-/** Colours, fonts and sizes by the role they play. */
+/** Colours, fonts and sizes, named by their role. */
 export const AppTheme = {
   primaryAppColor: AppColors.themeColor,
   lightPrimaryAppColor: '#83afa9',
@@ -14,9 +14,9 @@ export const AppTheme = {
   largeTextSize: 14,
   extraLargeTextSize: 16,
   tabTitleTextSize: 13,
-  /** Where rows begin and end, at either side of the screen. */
+  /** Distance between a row's content and either side of the screen. */
   edge: 12,
-  /** The last letter leans out of its text, which would cut it off. */
+  /** The padding keeps the slanted last letter from being cut off. */
   italic: { fontStyle: 'italic', paddingRight: 3 },
   toggleSwitchColor: '#27AE60',
   primaryTextColor: '#4F4F4F',
@@ -86,5 +86,8 @@ export const AppTheme = {
   refreshControlColor: AppColors.themeColor,
 } as const;
 
-/** How far amounts grow with the phone's text size where three stand side by side: broken in two they are misread. */
+/**
+ * The most that text may grow with the phone's text size where space is tight, as with three amounts in a row. An
+ * amount that wraps is misread.
+ */
 export const DENSE_TEXT = 1.1;

@@ -3,7 +3,7 @@ import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from './AppTheme';
 import { TextLabel } from './TextLabel';
 
-/** A word about a record, in white on colour. */
+/** A short label that describes a record, in white on a coloured background. */
 export const Tag = ({ text }: { text: string }) => (
   <TextLabel containerStyle={styles.tag} style={styles.text} text={text} />
 );

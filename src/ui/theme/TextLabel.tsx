@@ -5,14 +5,14 @@ import { AppTheme } from './AppTheme';
 interface TextLabelProps {
   text?: string;
   style?: StyleProp<TextStyle>;
-  /** The most lines shown; 0 is as many as the text needs. */
+  /** Maximum number of lines; 0 means no limit. */
   maxLines?: number;
   containerStyle?: StyleProp<ViewStyle>;
-  /** The title of a part of the screen. Screen readers jump from one to the next. */
+  /** Marks the text as the title of a section. Screen readers jump from one heading to the next. */
   isHeading?: boolean;
 }
 
-/** The text of the whole app. */
+/** The app's standard text. */
 export const TextLabel = ({ text = '', style, maxLines = 0, containerStyle, isHeading }: TextLabelProps) => {
   const label = (
     <Text {...(isHeading && heading)} style={[styles.text, style]} numberOfLines={maxLines} ellipsizeMode="tail">
@@ -22,7 +22,7 @@ export const TextLabel = ({ text = '', style, maxLines = 0, containerStyle, isHe
   return containerStyle ? <View style={containerStyle}>{label}</View> : label;
 };
 
-/** Below the screen's own title. A phone knows no levels. */
+/** The screen's own title is level 1. Only browsers know levels. */
 const heading: object = { role: 'heading', 'aria-level': 2 };
 
 const styles = StyleSheet.create({

@@ -41,7 +41,7 @@ const shared = StyleSheet.create({
     ...fillParent,
     width: Dimensions.get('window').width,
     height: Dimensions.get('window').height,
-    // The size above is the window's at the start; a browser window can grow.
+    // The size above is that of the window when the app starts; a browser window can grow.
     minWidth: '100%',
     minHeight: '100%',
     backgroundColor: AppColors.listDividorColor,
@@ -75,7 +75,7 @@ const shared = StyleSheet.create({
     flexDirection: 'column',
     backgroundColor: AppColors.white,
   },
-  /** A text field without a frame, which takes the room that its row leaves. */
+  /** A text field without a border, as wide as its row allows. */
   bareInput: {
     flex: 1,
     minHeight: 48,

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { toolkit } from '@/platform/toolkit';
 
-/** Runs to 1 when the condition becomes true and back to 0 when it no longer is. */
+/** An animated value that runs to 1 when `isOn` becomes true, and back to 0 when it becomes false. */
 export const useProgress = (isOn: boolean, useNativeDriver = toolkit.nativeAnimation, onArrival?: () => void) => {
   const [progress] = useState(() => new Animated.Value(isOn ? 1 : 0));
   const shown = useRef(isOn);

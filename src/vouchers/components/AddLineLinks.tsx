@@ -9,7 +9,7 @@ interface AddLineLinksProps {
   onBarcodeAddLinePress: () => void;
 }
 
-/** Below the lines of a voucher: the ways to add another one. */
+/** The links below the lines of a voucher that add another line. */
 export const AddLineLinks = ({ onAddLinePress, onBarcodeAddLinePress }: AddLineLinksProps) => (
   <View style={styles.row}>
     <SummaryLink onPress={onAddLinePress} title={AppStrings.addLineItems} />

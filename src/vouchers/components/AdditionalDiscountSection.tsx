@@ -8,14 +8,14 @@ import { SummaryRow } from './SummaryRow';
 
 interface AdditionalDiscountSectionProps {
   discount: DiscountSpec;
-  /** What it comes to in rupees. */
+  /** The discount in rupees. */
   amount?: number;
   canEdit: boolean;
   onAdd: () => void;
   onDelete: () => void;
 }
 
-/** The discount on the whole bill, or the way to one. */
+/** The discount on the whole bill, or a link to add one. */
 export const AdditionalDiscountSection = ({
   discount: { value, unit },
   amount,
@@ -23,7 +23,7 @@ export const AdditionalDiscountSection = ({
   onAdd,
   onDelete,
 }: AdditionalDiscountSectionProps) => {
-  // One below zero raises the bill: it has to be seen, and to go again.
+  // A negative discount raises the bill, so it has to be visible and removable as well.
   if (!Number(value))
     return canEdit ? <SummaryLink onPress={onAdd} title={AppStrings.applyAdditionalDiscount} /> : null;
   return (

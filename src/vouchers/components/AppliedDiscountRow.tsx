@@ -14,7 +14,7 @@ const Amount = ({ label, amount }: { label: string; amount: number }) => (
   </Text>
 );
 
-/** What the party's terms took off one item group. */
+/** The discount that the party's terms give on one item group. */
 export const AppliedDiscountRow = ({ data }: { data: GroupDiscount }) => (
   <View style={styles.row}>
     <View style={styles.group}>

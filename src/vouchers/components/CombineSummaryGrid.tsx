@@ -9,7 +9,7 @@ interface CombineSummaryGridProps extends ItemsSummaryProps {
   totalVouchers?: number;
 }
 
-/** Of a voucher that is made of others. */
+/** Date and totals of a voucher that combines others. */
 export const CombineSummaryGrid = ({
   voucherType,
   onRightArowClick,

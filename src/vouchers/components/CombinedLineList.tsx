@@ -16,7 +16,7 @@ interface CombinedLineListProps {
 
 const isVoucher = (row: VoucherListEntry | VoucherLineItem): row is VoucherListEntry => '_id' in row;
 
-/** What a voucher is made of, and the lines that came with it: only whole vouchers can be taken off. */
+/** The vouchers combined into this one, and their lines. Only whole vouchers can be removed. */
 export const CombinedLineList = ({ title, vouchers, lines, canEdit, onVoucherDelete }: CombinedLineListProps) => (
   <CommonSectionList<VoucherListEntry | VoucherLineItem>
     data={[

@@ -5,7 +5,7 @@ import { AppImages } from '@/ui/images/AppImages';
 import { ImageButton } from '@/ui/images/ImageButton';
 
 interface DeleteButtonProps {
-  /** What it takes off the voucher, for screen readers. */
+  /** What the button deletes, for screen readers. */
   name: string;
   onPress: () => void;
 }
@@ -17,7 +17,7 @@ export const DeleteButton = ({ name, onPress }: DeleteButtonProps) => (
     image={AppImages.DELETE}
     onPress={() => {
       onPress();
-      // The next one comes up under the finger.
+      // The next row moves up under the finger. A second tap must not delete it too.
       holdTaps();
     }}
   />

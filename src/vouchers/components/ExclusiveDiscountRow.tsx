@@ -10,7 +10,7 @@ import { summaryTexts } from './summaryTexts';
 
 interface ExclusiveDiscountRowProps {
   isApplied: boolean;
-  /** What the terms take off the voucher. */
+  /** The discount that the terms give on this voucher. */
   amount?: number;
   canEdit: boolean;
   onSwitch: (isApplied: boolean) => void;
@@ -18,7 +18,7 @@ interface ExclusiveDiscountRowProps {
   onViewApplied: () => void;
 }
 
-/** Whether the party's own terms for item groups hold for the voucher. */
+/** Switches the party's terms on or off for the voucher. */
 export const ExclusiveDiscountRow = ({
   isApplied,
   amount = 0,

@@ -8,7 +8,7 @@ import { SectionTouchable } from './SectionTouchable';
 
 interface FilledSectionPanelProps {
   icon: ImageSourcePropType;
-  /** Tells that a tap opens something. */
+  /** Set when a tap opens something. */
   hasArrow: boolean;
   onPress?: () => void;
   /** The details, between icon and arrow. */

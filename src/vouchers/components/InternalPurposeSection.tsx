@@ -46,7 +46,7 @@ const InternalPurpose = ({
   dispatch,
 }: InternalPurposeSectionProps) => {
   const [team, setTeam] = useState(teamMembers);
-  // A team that could not be loaded anew stays as it was.
+  // A failed reload empties `teamMembers`. The names loaded before are still offered.
   if (teamMembers.length > 0 && teamMembers !== team) setTeam(teamMembers);
   const { verifiedBy, internalNotes } = draft;
   const notes = internalNotesAsText(internalNotes);
@@ -75,7 +75,7 @@ const InternalPurpose = ({
       {showSendReceipt && (
         <CheckBox
           checkBoxColor={AppColors.themeColor}
-          // It is sent when the voucher is saved.
+          // The voucher is sent when it is saved, so the choice only matters while editing.
           disabled={!canEdit}
           isChecked={draft.sendReceipt}
           onClick={(send) => dispatch(sendReceipt({ send, voucherType }))}
@@ -87,7 +87,7 @@ const InternalPurpose = ({
   );
 };
 
-/** What the business notes about a voucher of any kind for itself. */
+/** What only the business sees of a voucher: who verified it, internal notes, and whether the party gets it. */
 export const InternalPurposeSection = connectScreen(({ companies: { teamMembers } }) => ({ teamMembers }))(
   InternalPurpose,
 );

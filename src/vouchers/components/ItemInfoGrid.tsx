@@ -24,7 +24,7 @@ const quantityLabels: Partial<Record<VoucherTypeKey, string>> = {
   DEBIT_NOTE: AppStrings.purchaseQty,
 };
 
-/** What is known of an item while a line of it is being filled in. */
+/** Details of an item, shown while a line with it is being edited. */
 export const ItemInfoGrid = ({
   itemName = '',
   availableQty = '',

@@ -14,7 +14,7 @@ interface ItemsEmptyViewProps {
   onBarcodeItemButtonPress: () => void;
 }
 
-/** Stands where the lines of a voucher will stand, and tells the ways to add the first one. */
+/** Shown while a voucher has no lines, with buttons to add the first one. */
 export const ItemsEmptyView = ({
   voucherType,
   onNewInventoryItemButtonPress,

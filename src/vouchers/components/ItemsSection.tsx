@@ -18,17 +18,17 @@ import { SectionTouchable } from './SectionTouchable';
 import { UnfilledSectionRow } from './UnfilledSectionRow';
 
 interface ItemsSectionProps {
-  /** The totals of the lines, or the account lines of a journal; nothing while the voucher has no lines. */
+  /** The totals of the lines, or the account lines of a journal. Absent while the voucher has no lines. */
   itemsData?: ItemSummaryTotals | VoucherAccountLine[];
   canEdit: boolean;
   onPress: () => void;
   voucherType: VoucherTypeKey;
   voucherMode?: ValueOf<'VOUCHER_DETAIL_MODE'>;
-  /** Of a voucher that is made of others. */
+  /** Only for a voucher that combines others. */
   combineDetailData?: { date: string; totalVouchers: number };
 }
 
-/** What the lines of a voucher come to. A tap opens them, also when they can only be read. */
+/** Totals of a voucher's lines. A tap opens the lines, even if they can't be edited. */
 export const ItemsSection = ({
   itemsData,
   canEdit,

@@ -13,7 +13,7 @@ interface ItemsTotalsFooterProps {
   taxNote?: string;
 }
 
-/** What a voucher comes to, below the screen that changes it. */
+/** The totals of a voucher, shown below the screens on which it is edited. */
 export const ItemsTotalsFooter = ({
   lineAmount = 0,
   totalTax = 0,

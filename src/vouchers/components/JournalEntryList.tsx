@@ -10,7 +10,7 @@ import { SummaryLink } from './SummaryLink';
 interface JournalEntryListProps {
   journal: JournalVoucherDraft;
   canEdit: boolean;
-  /** Without an entry, one is to be added. */
+  /** Called without an entry to add a new one. */
   onOpen: (entry?: VoucherAccountLine) => void;
 }
 

@@ -11,7 +11,7 @@ interface JournalTotalsFooterProps {
   credit?: Amount;
 }
 
-/** Both sides of a journal, which have to come to the same. */
+/** Total debit and credit of a journal. They have to be equal. */
 export const JournalTotalsFooter = ({ debit, credit }: JournalTotalsFooterProps) => (
   <View style={styles.footer}>
     <Side amount={debit} label="Debit:" />

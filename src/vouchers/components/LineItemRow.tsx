@@ -12,12 +12,12 @@ import { summaryTexts } from './summaryTexts';
 
 interface LineItemRowProps {
   item: VoucherLineItem;
-  /** Without these the line can only be read. */
+  /** Absent, like `onItemDelete`, when the line can't be edited. */
   onPress?: (item: VoucherLineItem) => void;
   onItemDelete?: (item: VoucherLineItem) => void;
 }
 
-/** One line of a voucher: what of it, how much, and what that comes to. */
+/** One line of a voucher: the item, its quantity and price, and the amount. */
 export const LineItemRow = memo(function LineItemRow({ item, onPress, onItemDelete }: LineItemRowProps) {
   if (!onPress || !onItemDelete) {
     return (
@@ -62,7 +62,7 @@ const LineTexts = ({ item }: { item: VoucherLineItem }) => {
             <Text style={[summaryTexts.small, styles.chip]}>{qty}</Text>
             <Text style={summaryTexts.small}>{`x Rs.${unitPrice}/${unit}`}</Text>
             {Number(discountValue) ? (
-              // A returned line gives back its part of the bill's discounts, in many more decimals.
+              // Rounded, because a returned line gets its share of the bill's discounts, with many decimals.
               <Text style={[summaryTexts.small, styles.chip, styles.discount]}>
                 {` -${roundOff(discountValue ?? 0)} ${isPercent ? '%' : ''}`}
               </Text>

@@ -16,7 +16,7 @@ interface LinkedVoucherRowProps {
   onRowPress?: (id: string) => void;
 }
 
-/** One of the estimations or challans that a voucher is made of. */
+/** One of the estimations or challans that a voucher combines. */
 export const LinkedVoucherRow = ({ data, showDelete = false, onDeletePress, onRowPress }: LinkedVoucherRowProps) => {
   const { _id, voucherNo, branch, refVoucherId, createdAt, issueDate } = data;
   return (
@@ -53,7 +53,7 @@ export const LinkedVoucherRow = ({ data, showDelete = false, onDeletePress, onRo
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  // It does not look disabled where nothing opens.
+  // A row that opens nothing is disabled, but must not look faded.
   content: {
     flex: 1,
     flexDirection: 'row',

@@ -23,5 +23,4 @@ const Field = ({ narration, voucherType, canEdit, dispatch }: NarrationFieldProp
   />
 );
 
-/** What is written on a voucher of any type. */
 export const NarrationField = connectScreen()(Field);

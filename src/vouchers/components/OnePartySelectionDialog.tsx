@@ -15,7 +15,7 @@ interface OnePartySelectionDialogProps {
   onClose: () => void;
 }
 
-/** One voucher has one party: asks whose estimations are meant. */
+/** Asks which party's estimations to combine, because a voucher can only have one party. */
 export const OnePartySelectionDialog = ({ parties, onConfirm, onClose }: OnePartySelectionDialogProps) => {
   const [chosen, setChosen] = useState(parties[0]);
   return (

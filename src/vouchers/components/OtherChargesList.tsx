@@ -13,7 +13,7 @@ interface OtherChargesListProps {
   onDelete: (name: string) => void;
 }
 
-/** The charges before or after tax, and the way to a further one. */
+/** The charges before or after tax, and a link to add another one. */
 export const OtherChargesList = ({ otherCharges, isAfterTax, canEdit, onAdd, onDelete }: OtherChargesListProps) => (
   <>
     {otherCharges.map(({ name, amount }) => (

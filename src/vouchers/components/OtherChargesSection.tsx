@@ -23,13 +23,13 @@ import { TotalAmountRow } from './TotalAmountRow';
 import { TotalTaxRow } from './TotalTaxRow';
 
 interface OtherChargesSectionProps {
-  /** From the screen: picked here, the narration would come a moment late and fight the keyboard. */
+  /** Passed on by the screen. If this component read it from the store, the narration would lag behind the keyboard. */
   voucher: PurchaseSalesVoucherDraft;
   voucherType: PurchaseSalesVoucherKey;
   canEdit: boolean;
-  /** Tells what the voucher has to have first. */
+  /** Tells the user what has to be entered first, such as a party. */
   onRefusal: (message: string) => void;
-  /** Opens the GST details of the supplier, without whose registration there is no tax. */
+  /** Opens the supplier's GST details. Without a GST registration of the supplier there is no tax. */
   onSupplierGst: () => void;
   dispatch: AppDispatch;
 }
@@ -42,7 +42,7 @@ const Section = ({ voucher, voucherType, canEdit, onRefusal, onSupplierGst, disp
   const { party, discountBreakup, otherCharges, salesDiscounts, hasExclusiveDiscount, adjustments } = voucher;
   const { branch } = voucher.voucherDetails;
   const finalBillAmount = convertToCurrency(voucher.billFinalAmount);
-  // A whole bill has nothing to round off, only a round-off to take back: that of estimations that came to some paise more.
+  // A bill of whole rupees offers nothing to round off. A round-off that came with estimations can still be removed.
   const withoutRoundOff = { offset: 0, outputValue: voucher.billFinalAmount - adjustments };
   const roundOffs = voucher.roundOffValue?.length || !adjustments ? voucher.roundOffValue : [withoutRoundOff];
 
@@ -82,7 +82,7 @@ const Section = ({ voucher, voucherType, canEdit, onRefusal, onSupplierGst, disp
         onAdd={() => dispatch(navigationActions.showApplyAdditionalDiscountScreen({ voucherType }))}
         onDelete={() => dispatch(clearAdditionalDiscount({ voucherType }))}
       />
-      {/* Customers see what their terms have brought; the screens behind are the business's own. */}
+      {/* Customers see the discount from their terms, but not the business's own screens behind it. */}
       {!isMainApp() && hasExclusiveDiscount && (
         <SummaryRow
           label={AppStrings.exclusiveDiscount}
@@ -115,5 +115,5 @@ const Section = ({ voucher, voucherType, canEdit, onRefusal, onSupplierGst, disp
   );
 };
 
-/** The money side of a sales or purchase voucher: what changes its total, and the total. */
+/** Discounts, charges, tax, round-off and total of a sales or purchase voucher. */
 export const OtherChargesSection = connectScreen()(Section);

@@ -16,7 +16,7 @@ interface PartyDetailsSectionProps {
   onPress: () => void;
 }
 
-/** Whom the voucher is for. */
+/** The party of a voucher, or a row to add one. */
 export const PartyDetailsSection = ({ partyResult, canEdit = true, onPress }: PartyDetailsSectionProps) => {
   if (partyResult) return <PartyResultView canEdit={canEdit} onPress={onPress} party={partyResult} />;
   if (!canEdit) return null;
@@ -37,7 +37,7 @@ const PartyResultView = ({ party, canEdit, onPress }: PartyResultViewProps) => (
   <FilledSectionPanel hasArrow={canEdit} icon={FormImages.ADD_PARTY_GRAY} onPress={canEdit ? onPress : undefined}>
     <TextLabel style={summaryTexts.normal} text={party.name} />
     <TextLabel style={summaryTexts.small} text={addressLine(party)} />
-    {/* Customers are not told it with a voucher: their statement says what they owe. */}
+    {/* Customers see their balance in their statement, not in a voucher. */}
     {isMainApp() && (
       <TextLabel style={summaryTexts.smallItalic} text={`Current Balance: Rs. ${balanceText(party.currentBalance)}`} />
     )}

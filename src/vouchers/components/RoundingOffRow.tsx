@@ -8,13 +8,13 @@ import { summaryTexts } from './summaryTexts';
 interface RoundingOffRowProps {
   /** With two decimals. */
   finalBillAmount: string;
-  /** What the chosen amount differs by. */
+  /** The chosen round-off in rupees. */
   adjustment: number;
   candidates?: RoundOffCandidate[];
   onChoose: (candidate: RoundOffCandidate) => void;
 }
 
-/** Offers the whole amounts next to a bill. */
+/** Offers to round a bill to one of the nearest whole amounts. */
 export const RoundingOffRow = ({ finalBillAmount, adjustment, candidates, onChoose }: RoundingOffRowProps) => (
   <SummaryDropdown
     data={candidates?.map((candidate) => ({ ...candidate, value: String(roundOff(candidate.outputValue)) }))}

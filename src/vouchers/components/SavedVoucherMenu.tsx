@@ -12,7 +12,7 @@ import type { VoucherTypeKey } from '../model/voucherConfigurator';
 const { SHARE, DELETE, PRINT_PREVIEW } = AppConstants.VOUCHER_ACTIONS;
 const { READ_LOCK, READ_UNLOCK, UPDATE_LOCK, UPDATE_UNLOCK } = AppConstants.VOUCHER_READ_UPDATE_LOCK_ACTIONS;
 
-/** With whom a voucher is shared. */
+/** Whom a voucher is shared with. */
 export interface VoucherRecipient {
   partyId?: string;
   accountId?: string | null;
@@ -23,11 +23,11 @@ interface SavedVoucherMenuProps {
   voucherType: VoucherTypeKey;
   voucherNo?: string;
   totalAmount: string;
-  /** Nothing where there is nobody to share with. */
+  /** Absent when there is nobody to share with. */
   recipient?: VoucherRecipient;
-  /** The voucher is being deleted or locked. */
+  /** Called before the voucher is deleted or locked. */
   onChange: () => void;
-  /** That has ended; a failure says why it was refused. */
+  /** Called afterwards. `failure` says why the change was refused. */
   onChanged: (failure?: string) => void;
   dispatch: AppDispatch;
 }
@@ -62,7 +62,7 @@ const Menu = ({
     onChange();
     dispatch(savedVoucherActions.voucherDeleteAction({ ...completion, voucherId }));
   };
-  /** The entry's text names the lock. */
+  /** `action` is the text of the menu entry, which says what to lock or unlock. */
   const changeLock = (action: string) => {
     onChange();
     dispatch(savedVoucherActions.voucherReadUpdateLockAction({ ...completion, action, voucherIds: [voucherId] }));

@@ -21,6 +21,6 @@ export const SectionCells = ({ cells }: { cells: SectionCell[] }) => (
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, paddingVertical: 2 },
-  // A long amount takes the room of the others, or a line of its own: its last digit must not fall into the next one.
+  // A long amount takes room from the others or moves to a new line, because an amount must not wrap.
   cell: { flexGrow: 1, minWidth: '28%' },
 });

@@ -8,7 +8,7 @@ interface SectionTouchableProps {
   children: ReactNode;
 }
 
-/** What a section of a voucher opens its editor with. */
+/** Opens the editor of a voucher's section on a tap. */
 export const SectionTouchable = ({ onPress, children }: SectionTouchableProps) =>
   onPress ? (
     <Touchable

@@ -12,15 +12,14 @@ import { UnfilledSectionRow } from './UnfilledSectionRow';
 interface ShippingDetailsSectionProps {
   shippingResult?: ShippingAddress;
   canEdit?: boolean;
-  /** Also without `canEdit`, while there is no address. Who may not add one gets no `onPress`. */
+  /** Also used without `canEdit`, to add a missing address. Absent for users who may not add one. */
   onPress?: () => void;
 }
 
-/** A party without an address leaves a record without one. */
+/** The record exists even if the party has no address. Its fields are empty then. */
 export const hasAddress = ({ address, city, state, pincode }: ShippingAddress = {}): boolean =>
   Boolean(address || city || state || pincode);
 
-/** Where the goods go. */
 export const ShippingDetailsSection = ({ shippingResult, canEdit = true, onPress }: ShippingDetailsSectionProps) => {
   if (shippingResult && hasAddress(shippingResult)) {
     return (

@@ -7,10 +7,10 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 import { summaryTexts } from './summaryTexts';
 
 interface SummaryDropdownProps<Option extends { value: string }> {
-  /** Stands before the field. */
+  /** Shown before the field. */
   label: string;
   data?: readonly Option[];
-  /** Loads the options where they have not come. */
+  /** Loads the options if they are missing. */
   onReload?: (callbacks: Pick<Callbacks, 'onFailure'>) => Promise<unknown>;
   /** The value shown. */
   defaultValue?: string;
@@ -18,11 +18,11 @@ interface SummaryDropdownProps<Option extends { value: string }> {
   dropdownPosition?: number;
   isSmall?: boolean;
   onChangeText: (value: string, index: number, data: readonly Option[]) => void;
-  /** Stands at the right end. */
+  /** Shown at the right end. */
   children?: ReactNode;
 }
 
-/** A choice in one line of a voucher's summary. */
+/** A drop-down within one line of a voucher's summary. */
 export const SummaryDropdown = <Option extends { value: string }>({
   label,
   defaultValue,
@@ -47,7 +47,7 @@ export const SummaryDropdown = <Option extends { value: string }>({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: 10, paddingHorizontal: AppTheme.edge, paddingBottom: 12 },
-  // The text of the field stands as high above its line.
+  // Aligns the text with that of the field, which has the same space above its underline.
   onLine: { paddingBottom: 7 },
   field: { flex: 1 },
   inLine: { marginTop: 0, marginHorizontal: 0 },

@@ -10,13 +10,13 @@ interface SummaryRowProps {
   note?: string;
   /** Follows the label. */
   link?: ReactNode;
-  /** What stands before the amount, such as a delete button. */
+  /** Shown before the amount, such as a delete button. */
   children?: ReactNode;
   /** The amount at the right end. */
   value?: string;
 }
 
-/** A label and its amount: one line of what a voucher adds up. */
+/** A label and its amount in the summary of a voucher. */
 export const SummaryRow = ({ label, note, link, children, value }: SummaryRowProps) => (
   <View style={styles.row}>
     <Text style={[summaryTexts.normal, styles.label]}>

@@ -12,7 +12,7 @@ interface TaxColumnsProps {
   isSmall?: boolean;
 }
 
-/** Particulars, price and tax beside each other, wherever they stand in the list. */
+/** The columns for particulars, price and tax. The title row uses them too, so that everything lines up. */
 export const TaxColumns = ({ name, price, tax, isSmall = false }: TaxColumnsProps) => {
   const text = isSmall ? summaryTexts.small : summaryTexts.normal;
   return (
@@ -28,7 +28,7 @@ export const TaxColumns = ({ name, price, tax, isSmall = false }: TaxColumnsProp
   );
 };
 
-/** How the tax of one line comes about. */
+/** How the tax of one line is worked out. */
 export const TaxAnalysisRowView = ({ row }: { row: TaxAnalysisRow }) => (
   <View style={styles.block}>
     <TaxColumns name={`${row.index + 1}) ${row.itemName ?? ''}`} price={row.itemPrice} tax={row.itemTaxAmount} />
@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
   block: { paddingVertical: 5, backgroundColor: AppColors.white },
   row: { flexDirection: 'row', gap: 8, paddingHorizontal: AppTheme.edge, paddingVertical: 5 },
   name: { flex: 1, minWidth: 0 },
-  // Crores fit into a third of the screen.
+  // Wide enough for an amount of several crores.
   price: { flex: 1, textAlign: 'center' },
   tax: { flex: 1, textAlign: 'right' },
   formula: { fontSize: AppTheme.smallTextSize },

@@ -10,7 +10,7 @@ interface UnfilledSectionRowProps {
   icon: ImageSourcePropType;
 }
 
-/** "+ add ...": invites to fill a section of a voucher. */
+/** The "+ add ..." row of a section that has not been filled in yet. */
 export const UnfilledSectionRow = ({ title, icon }: UnfilledSectionRowProps) => (
   <View style={styles.row}>
     <Picture resizeMode="contain" source={icon} style={styles.icon} />

@@ -54,7 +54,7 @@ const Details = ({
 /** Number, dates, branch and ledger account of a voucher of any type. */
 export const VoucherDetailsSection = connectScreen()(Details);
 
-/** A saved note that does not name its account has its own type there. */
+/** A saved note that doesn't name its account has its voucher type in that field. */
 const accountsOfNotes: Record<string, string> = { credit_note: 'Sales Account', debit_note: 'Purchase Account' };
 
 const accountText = ({ name = '' }: AccountTypeRef = {}): string =>

@@ -17,7 +17,7 @@ interface VoucherDocumentsProps {
   voucherType: VoucherTypeKey;
   documents: VoucherDocument[];
   canEdit: boolean;
-  /** A voucher must not be saved before its documents have arrived. */
+  /** Called when an upload starts or ends, since a voucher can't be saved before its documents have arrived. */
   onUploading: (isUploading: boolean) => void;
   onFailure: (message: string) => void;
   dispatch: AppDispatch;
@@ -37,7 +37,7 @@ const Documents = ({ voucherType, documents, canEdit, onUploading, onFailure, di
     const picked = await pickUploads(source, { multiple: true, onPreparing: () => setUploading(true) }).catch(
       (failure: unknown) => onFailure(checkForErrors(failure)),
     );
-    // Picked for a voucher that has been left meanwhile, they would land in the next one.
+    // If the user has left the voucher meanwhile, the files would end up in the next one.
     const isLeft = sources.current === null;
     if (picked?.length && !isLeft) {
       setUploading(true);

@@ -19,7 +19,7 @@ interface VoucherListRowProps {
   voucher: VoucherListEntry;
   voucherType: VoucherTypeKey;
   branchName?: string;
-  /** Given while vouchers are being selected. */
+  /** Absent unless vouchers are being selected. */
   isSelected?: boolean;
   onPress: (voucher: VoucherListEntry) => void;
   onLongPress: (voucher: VoucherListEntry) => void;
@@ -41,7 +41,7 @@ export const VoucherListRow = memo(function VoucherListRow({
       aria-checked={isSelected}
       delayLongPress={AppConstants.LONG_PRESS_DELAY}
       onLongPress={() => {
-        // "Select All" comes up and moves the list: the finger must not end on another row.
+        // The "Select All" row appears and moves the list, so lifting the finger would press another row.
         holdTaps();
         onLongPress(voucher);
       }}
@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
   box: { width: 22, height: 22, marginRight: 12 },
   texts: { flex: 1, gap: 3 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  // Crores in large text take a line of their own.
+  // In large text, an amount of several crores moves to a line of its own.
   figures: { flexWrap: 'wrap', rowGap: 3 },
   name: { fontSize: 15 },
   detail: { color: AppColors.textGray, fontSize: 12 },

@@ -8,16 +8,16 @@ import { Tag } from '@/ui/theme/Tag';
 export interface VoucherSection {
   key: string;
   title: string;
-  /** Stands in the header bar. */
+  /** Shown in the section's title bar. */
   tag?: string;
-  /** There is nothing in it but a way to add something. Who may not add anything is not shown it. */
+  /** Whether the section only offers to add something. Users of the party app can't, and don't see it. */
   isEmpty?: boolean;
   content: ReactNode;
 }
 
-/** A voucher as titled sections; the title of the one at the top stays in sight while its rows scroll by. */
+/** A voucher as titled sections. The title of the section at the top stays visible while its rows scroll. */
 export const VoucherSections = ({ sections }: { sections: VoucherSection[] }) => {
-  // What a business keeps for itself is not for its customers and suppliers.
+  // Customers and suppliers don't see what the business keeps to itself.
   const shown = isMainApp() ? sections : sections.filter(({ key, isEmpty }) => key !== 'internalPurpose' && !isEmpty);
   return (
     <FormScrollView pinned={shown.map((_section, index) => 2 * index)}>

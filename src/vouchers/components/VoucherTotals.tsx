@@ -4,7 +4,7 @@ import { whyUntaxed } from '../model/gstBusinessType';
 import type { PurchaseSalesVoucherKey } from '../model/voucherConfigurator';
 import { ItemsTotalsFooter } from './ItemsTotalsFooter';
 
-/** The totals of the sales or purchase voucher being composed, as they follow each change. */
+/** The current totals of the sales or purchase voucher being composed. */
 export const VoucherTotals = connect(
   ({ purchaseVoucherSummary: draft }: AppState, { voucherType }: { voucherType: PurchaseSalesVoucherKey }) => ({
     lineAmount: draft.billLineAmountSum,

@@ -7,12 +7,12 @@ import type { AppState } from '@/services/state';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { financialYearText, getFinancialYear } from '@/utils/financialYear';
 
-/** For as long as last year's unpaid bills are looked for. */
+/** For how long into a new year users still look for last year's unpaid bills. */
 const MONTHS_OF_OVERLAP = 3;
 
 /**
- * Names the year that vouchers are listed of where others are missed: today's in the list of a former year, and last year's
- * unpaid ones when a new year has begun.
+ * Shows the financial year of the listed vouchers where users may miss others: today's vouchers in the list of an
+ * earlier year, and last year's unpaid bills at the start of a new one.
  */
 export const YearLine = () => {
   const year = useSelector(({ voucher }: AppState) => financialYearText(voucher.financialYear));

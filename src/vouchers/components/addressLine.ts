@@ -1,5 +1,5 @@
 import type { ShippingAddress } from '../model/types';
 
-/** One line that tells the address. Without a street there is none. */
+/** The address in one line. Empty if there is no street. */
 export const addressLine = ({ address, city, state, pincode }: ShippingAddress): string =>
   address ? [address, city, state, pincode].filter(Boolean).join(', ') : '';

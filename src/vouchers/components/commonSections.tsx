@@ -7,7 +7,7 @@ import { VoucherDocuments } from './VoucherDocuments';
 import type { VoucherAmounts } from './voucherRowTexts';
 import type { VoucherSection } from './VoucherSections';
 
-/** What the summaries of all types know of their voucher. */
+/** What the summary screens of all voucher types pass on to their sections. */
 export interface ShownVoucher {
   draft: VoucherDraft &
     VoucherAmounts &

@@ -6,7 +6,7 @@ const normal = { color: AppColors.black, fontFamily: AppTheme.appRegularFont, fo
 const small = { ...normal, color: AppColors.textGray, fontSize: AppTheme.mediumTextSize };
 const link = { ...normal, color: AppColors.purchaseSummaryRowText };
 
-/** The kinds of text in the sections of a voucher. */
+/** Text styles for the sections of a voucher. */
 export const summaryTexts = StyleSheet.create({
   normal,
   small,

@@ -6,9 +6,9 @@ import { nameOf, sumOfTab } from './voucherRowTexts';
 test.each<[VoucherTypeKey, string[], string]>([
   ['RECEIPT', ['Kavya Stores', 'Roop Sangam', 'Kavya Stores'], 'Kavya Stores, Roop Sangam'],
   ['PAYMENT', ['Freight', 'Kavya Stores'], 'Kavya Stores'],
-  // Not "Cash", as all that is paid from the cash box would read.
+  // Not "Cash", or all payments from the cash box would have the same name.
   ['PAYMENT', ['Salaries', 'Tea'], 'Salaries, Tea'],
-])('a %s over %j is named after whom or what it is for', (voucherType, names, expected) => {
+])('a %s for %j is named after its parties, or else after its accounts', (voucherType, names, expected) => {
   const isPayment = voucherType === 'PAYMENT';
   const leg = (refAccountName: string, refPath: string, isDebit: boolean) => ({
     refAccountName,

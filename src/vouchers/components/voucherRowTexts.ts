@@ -7,10 +7,10 @@ import { isJournal, isSettlement, type VoucherListTab, type VoucherTypeKey } fro
 
 type Amount = 'billFinalAmount' | 'paidAmount';
 
-/** What a voucher comes to, in the field of its type. */
+/** The total of a voucher. Its field depends on the voucher type. */
 export type VoucherAmounts = { [Field in Amount]?: number | string };
 
-/** The field that holds what a voucher of the type comes to. */
+/** The field that holds the total of a voucher of this type. */
 const amountFieldOf = (voucherType: VoucherTypeKey): Amount =>
   isSettlement(voucherType) ? 'paidAmount' : 'billFinalAmount';
 
@@ -18,8 +18,8 @@ export const amountOf = (voucherType: VoucherTypeKey, voucher: VoucherAmounts): 
   Number(voucher[amountFieldOf(voucherType)] ?? 0);
 
 /**
- * What stands above a tab: how much all vouchers of the list come to, how much of that has been paid or used up, or how much
- * is left. A voucher paid in part counts for both.
+ * The sum shown above a tab: the total of all vouchers, the part that has been paid or used, or the part that is left.
+ * A voucher paid in part counts towards both.
  */
 export const sumOfTab = (voucherType: VoucherTypeKey, { status }: VoucherListTab, vouchers: VoucherListEntry[]) => {
   const total = sumBy(vouchers, (voucher) => amountOf(voucherType, voucher));
@@ -35,11 +35,14 @@ export const amountTextOf = (voucherType: VoucherTypeKey, voucher: VoucherAmount
   return `Rs.${amount ?? 0}`;
 };
 
-/** The same for a customer to read. */
+/** The total as customers see it. */
 export const totalTextOf = (voucherType: VoucherTypeKey, voucher: VoucherAmounts): string =>
   `Rs.${convertToCurrency(voucher[amountFieldOf(voucherType)])}`;
 
-/** Whose voucher it is: its party or parties, else what money came in or went out for, else the accounts on its other side. */
+/**
+ * The name shown for a voucher: its parties, or else the accounts that a receipt or payment was for. Other vouchers
+ * without a party show one of their accounts.
+ */
 export const nameOf = (voucherType: VoucherTypeKey, { party, transactions = [] }: VoucherListEntry): string => {
   if (party?.accountName) return party.accountName;
   if (!isSettlement(voucherType) || transactions.some(isOfParty)) return tellingNames(transactions);

@@ -1,2 +1,2 @@
-/** Whether a ledger account is the cash box: every company has one, and the backend knows it by this name. */
+/** Whether a ledger account is the cash box. The backend creates one under this name for every company. */
 export const isCashBox = ({ name }: { name?: string }): boolean => name === 'Cash';

@@ -3,8 +3,8 @@ import { calculateVoucher } from './calculation/totals';
 import type { CalculatedDraft } from './types';
 
 /**
- * What the totals of a draft follow from. Whether there is GST at all is said by the draft's own business type, never by
- * its party's: a sale to an unregistered customer bears GST.
+ * The values from which the totals of a draft are calculated. Whether there is GST depends on the draft's own
+ * `gstBusinessType`, not on the party's: a sale to an unregistered customer bears GST.
  */
 export const valuesOf = (draft: CalculatedDraft): VoucherValues => ({
   ...draft,

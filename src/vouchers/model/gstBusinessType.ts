@@ -17,15 +17,15 @@ interface TaxedVoucher {
 }
 
 /**
- * The registration that governs a voucher's GST is the seller's: the branch's on the sales side, else the supplier's.
- * Empty when there is nobody to ask.
+ * The GST registration of the seller, which decides about the GST of a voucher: the branch's for sales and credit
+ * notes, else the supplier's. Empty while the seller is unknown.
  */
 export const getGSTBusinessTypeForVoucher = ({ voucherType, voucherDetails, party }: TaxedVoucher): string => {
   if (!voucherType) return '';
   if (isSalesRelatedVoucher(voucherType) || isCreditNoteVoucher(voucherType)) {
     return voucherDetails?.branch?.gstBusinessType ?? '';
   }
-  // A party stored inside a voucher tells it as `gstPartyType`.
+  // A party that is stored inside a voucher has this field under the name `gstPartyType`.
   return party?.gstBusinessType || party?.gstPartyType || '';
 };
 
@@ -36,8 +36,8 @@ interface Billed {
 }
 
 /**
- * Why a purchase of taxed goods comes without GST: whoever finds some on the supplier's bill would enter it as a charge.
- * The supplier himself, who reads it in the party app, is not told.
+ * Explains why a purchase of taxed goods has no GST. Otherwise, users would enter the GST on the supplier's bill as a
+ * charge. The supplier, who reads the voucher in the party app, gets no explanation.
  */
 export const whyUntaxed = (
   voucherType: VoucherTypeKey,

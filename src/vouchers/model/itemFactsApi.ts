@@ -11,11 +11,11 @@ interface OfItem {
   itemId: Amount;
 }
 
-/** What a voucher asks of an item while its line is entered. */
+/** Facts about an item that are fetched while the user enters a line with it. */
 export const itemFactsApi = {
   getItemQty: ({ companyId, itemId }: OfItem): Promise<ItemQuantity> =>
     companyAuthFetch.get(path`/i-companies/${companyId}/items/${itemId}/quantity`).then(extractData),
-  /** `voucherType` is the type's value in lower case. */
+  /** `voucherType` is the `value` of the type, such as "sales". */
   getItemsLastPurchaseSalePrice: ({
     companyId,
     partyId,

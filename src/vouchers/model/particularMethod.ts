@@ -1,9 +1,9 @@
 import type { VoucherAccountLine } from './types';
 
-/** How a particular is booked: on account of its ledger account, or against open vouchers of it. */
+/** How a particular of a receipt or payment is settled: on account, or against open vouchers. */
 export type ParticularMethod = 'onAccount' | 'againstVoucher';
 
-/** Saved lines name it by its code or, older ones, as a text for the eye. */
+/** Saved lines contain the method as a code; older ones contain its display text. */
 const methods = new Map<string | undefined, ParticularMethod>([
   ['onAccount', 'onAccount'],
   ['On Account', 'onAccount'],

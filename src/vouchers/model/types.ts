@@ -11,10 +11,10 @@ import type {
   VoucherLineItem,
 } from './calculation/types';
 
-/** The branch of a voucher: the company's full record where it is at hand, else what the voucher says of it. */
+/** The branch of a voucher: the company's full record if it is loaded, else what the voucher stores about it. */
 export type VoucherBranchRef = Pick<Branch, 'id' | 'name' | 'gstBusinessType' | 'state'> & Partial<Branch>;
 
-/** The ledger account that a voucher is booked on. */
+/** The ledger account that a voucher is booked to. */
 export interface AccountTypeRef {
   id?: string;
   name?: string;
@@ -25,7 +25,7 @@ export interface AccountTypeRef {
 export interface VoucherDetails {
   voucherNo?: string;
   branch?: VoucherBranchRef;
-  /** Server date text. */
+  /** An ISO timestamp, as the backend stores it. */
   issueDate?: string;
   accountType?: AccountTypeRef;
 }
@@ -41,7 +41,7 @@ export interface VerifiedByEntry {
 }
 
 export interface VoucherDocument {
-  /** Absent until the voucher has been saved with it. */
+  /** Absent until the voucher has been saved with this document. */
   id?: string;
   url: string;
   fileType: string;
@@ -60,15 +60,15 @@ export interface ShippingAddress {
 }
 
 /**
- * A party in a voucher being composed: the record itself, later merged with what the server knows of it. Its terms tell the
- * discount that the voucher takes when it is switched on.
+ * The party of a voucher being composed: first the record from the party list, later completed with its balance and
+ * full record. Its `salesDiscounts` apply when the user switches the party discount on.
  */
 export type VoucherParty = Partial<Party> & {
   refId?: string;
   gstPartyType?: string;
   accountName?: string;
   currentBalance?: number | string;
-  /** The balance reply of a saved voucher's party. */
+  /** The backend's reply with the balance of the party, in a saved voucher. */
   balanceResp?: { currentBalance?: number };
 };
 
@@ -81,8 +81,8 @@ export interface Leg {
 }
 
 /**
- * A voucher as the backend returns it. The fields differ by family and some are absent in old vouchers, so every
- * reader expects them to be missing.
+ * A voucher as the backend returns it. The fields differ by voucher type and old vouchers lack some, so every reader
+ * has to cope with missing ones.
  */
 export interface ServerVoucher extends Partial<SupplierDetails> {
   id: string;
@@ -107,14 +107,14 @@ export interface ServerVoucher extends Partial<SupplierDetails> {
   refPath?: string;
   refVoucherId?: string;
   voucherRefNo?: string;
-  /** The notes that give back some of a bill. */
+  /** The credit or debit notes that return goods of this bill. */
   returns?: ReturnOfBill[];
   otherCharges?: OtherCharge[];
   otherChargesAfterTax?: OtherCharge[];
   tax?: TaxBreakupRow[];
   billTaxAmount?: number;
   adjustments?: number;
-  /** The key of the request that has changed it last. */
+  /** The `Idempotency-Key` of the latest update; empty before the first one. */
   savedWith?: string;
   billFinalAmount?: number;
   dueAmount?: number;
@@ -131,24 +131,26 @@ export interface ServerVoucher extends Partial<SupplierDetails> {
   internalNotes?: string | string[];
   sendReceipt?: boolean;
   narration?: string;
-  /** Set by the loader: the company's branch of the voucher. */
+  /** The branch's current record. `loadSavedVoucher` adds it. */
   selectedBranch?: Branch;
-  /** The bill that a note refers to. In the main app the loader reads it, with what the note may return of it. */
+  /**
+   * The bill that a note refers to. In the main app, `loadSavedVoucher` adds it together with what is left to return.
+   */
   refVoucher?: ReferenceVoucher;
   [field: string]: unknown;
 }
 
-/** What voucher drafts of every family share. */
+/** Fields that the drafts of all voucher types share. */
 export interface VoucherDraft {
   voucherDetails: VoucherDetails;
   party?: VoucherParty;
   narration: string;
   verifiedBy: VerifiedByEntry[];
-  /** The party's own mark that the voucher agrees with its books. */
+  /** Whether the party has confirmed that the voucher agrees with its books. */
   reconciled?: boolean;
 }
 
-/** The totals and tax rows that follow from the rest of a draft. */
+/** Totals and tax rows, calculated from the rest of a draft. */
 interface DerivedTotals {
   billFinalAmount: number;
   dueAmount: number;
@@ -167,7 +169,7 @@ interface DerivedTotals {
   roundOffValue?: RoundOffCandidate[];
 }
 
-/** The voucher being composed of the six sales and purchase types. */
+/** The draft that the six sales and purchase types share. */
 export interface PurchaseSalesVoucherDraft extends VoucherDraft, DerivedTotals, SupplierDetails {
   shippingAddress?: ShippingAddress;
   items: VoucherLineItem[];
@@ -185,9 +187,9 @@ export interface PurchaseSalesVoucherDraft extends VoucherDraft, DerivedTotals, 
   sendReceipt: boolean;
   documents: VoucherDocument[];
   vouchersToCombine: ServerVoucher[];
-  /** What these vouchers came to by themselves. */
+  /** The sum of the totals of `vouchersToCombine`. */
   quoted?: number;
-  /** What the last merge of these vouchers brought. */
+  /** The draft fields that the last merge of `vouchersToCombine` set, to find out what the user has changed since. */
   merged?: Partial<PurchaseSalesVoucherDraft>;
   parentVoucher?: Partial<PurchaseSalesVoucherDraft>;
   itemLastSaleDetail?: Record<string, unknown>;
@@ -195,7 +197,7 @@ export interface PurchaseSalesVoucherDraft extends VoucherDraft, DerivedTotals, 
   subType?: string;
   gstBusinessType: string;
   exclusiveDiscountSummary: ExclusiveDiscountSummary['summary'];
-  /** None until the voucher has been saved. */
+  /** Null until the voucher has been saved. */
   id: string | null;
   iBranchId: string | null;
   iCompanyId: string | null;
@@ -220,7 +222,7 @@ export interface PurchaseSalesVoucherDraft extends VoucherDraft, DerivedTotals, 
   expenseList: unknown[];
 }
 
-/** What the calculation has to know of a draft. */
+/** The draft fields that the calculation needs. */
 export type CalculatedDraft = Pick<
   PurchaseSalesVoucherDraft,
   | 'voucherDetails'
@@ -236,7 +238,7 @@ export type CalculatedDraft = Pick<
   | 'otherChargesAfterTax'
 >;
 
-/** What one note gives back of a bill. */
+/** A credit or debit note against a bill, with the goods and amounts that it gives back. */
 export interface ReturnOfBill extends Partial<ChargesAndTax> {
   id: string;
   addedWith?: string;
@@ -249,16 +251,16 @@ export interface ReturnOfBill extends Partial<ChargesAndTax> {
 type Charges = Pick<CalculatedDraft, 'otherCharges' | 'otherChargesAfterTax'>;
 type ChargesAndTax = Charges & Pick<DerivedTotals, 'tax' | 'billTaxAmount'>;
 
-/** What other notes have not given back of a bill. */
+/** What is left of a bill after all other notes against it. */
 export interface LeftOfBill extends ChargesAndTax {
   amount: number;
-  /** Of its lines, by their numbers. */
+  /** The quantity left of each line, by the line's `indexNo`. */
   quantities: Record<string, number>;
-  /** Another note still gives back what its goods were billed at before the bill was corrected. */
+  /** Whether another note still gives back prices or GST from before the bill was corrected. */
   isDisputed: boolean;
 }
 
-/** The voucher that a credit or debit note refers to: first the search hit, then the voucher read by its id. */
+/** The voucher that a credit or debit note refers to: at first only a search result, then the whole voucher. */
 export type ReferenceVoucher = Partial<ServerVoucher> & {
   items?: VoucherLineItem[];
   left?: LeftOfBill;
@@ -267,7 +269,7 @@ export type ReferenceVoucher = Partial<ServerVoucher> & {
 export interface CreditDebitNoteVoucherDraft extends VoucherDraft, DerivedTotals, SupplierDetails, Charges {
   /** Absent until the note has been saved. */
   id?: string;
-  /** The key of the form in which it was entered: the phone knows its note by it before it has heard the id. */
+  /** The key of the form in which the note was entered. It identifies the note if the reply with its id got lost. */
   addedWith?: string;
   referenceVoucher?: ReferenceVoucher;
   gstBusinessType: string;
@@ -281,7 +283,7 @@ export interface CreditDebitNoteVoucherDraft extends VoucherDraft, DerivedTotals
   internalNotes: string | string[];
   sendReceipt: boolean;
   documents: VoucherDocument[];
-  /** What the search for a reference voucher has found, and the list on screen whose rows these are. */
+  /** The results of the search for a reference voucher, and the mark of the list on screen that loaded them. */
   salesPurchaseVoucherRefList: ReferenceVoucher[];
   refListLoadedBy?: string;
   refAccountGroup: string;
@@ -319,7 +321,7 @@ export interface RecordedVoucher {
   isDebit: boolean;
 }
 
-/** A settlement as the screens hold it, with what they show of the settled voucher. */
+/** A settlement, with the details of the settled voucher that the screens show. */
 export interface SettledVoucher extends Partial<RecordedVoucher> {
   id?: string;
   type?: string;
@@ -347,7 +349,7 @@ export interface VoucherAccountLine {
   refPath?: string;
   accountGroupName?: string;
   description?: string;
-  /** Names a journal line while it is edited: "_0_" for the first; never sent. */
+  /** Identifies a journal line while it is edited: "_0_" is the first. Never sent. */
   key?: string;
 }
 
@@ -385,7 +387,9 @@ export interface ReceiptPaymentVoucherDraft extends VoucherDraft {
 }
 
 export interface JournalVoucherDraft extends VoucherDraft, SupplierDetails {
-  /** What a saved one moves: less than its lines add up to where one account is debited and credited. */
+  /**
+   * The amount that a saved journal moves. Less than the sum of its lines if an account is both debited and credited.
+   */
   billFinalAmount?: number;
   accountList: VoucherAccountLine[];
   debitTotalAmount: number;

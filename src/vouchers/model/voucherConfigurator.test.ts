@@ -3,7 +3,7 @@ import * as table from './voucherConfigurator';
 
 const { VOUCHERS, voucherConfigurator } = table;
 
-test('keys and server names convert into each other by case', () => {
+test('a type is found by its backend name, which is its key in lower case, and by its search name', () => {
   for (const [key, config] of Object.entries(voucherConfigurator)) {
     expect(config.value.toUpperCase()).toBe(key);
     expect(table.getVoucherTypeKeyFromValue(config.value)).toBe(key);
@@ -39,6 +39,6 @@ test.each([
   [table.isCombineFeatureAvailableForVoucherType, 'SCHALLAN', false],
 ])('%o of %s gives %s', (operation, type, expected) => expect(operation(type)).toEqual(expected));
 
-test('an absent type is refused where a purchase must be told from a sale', () => {
+test('isPurchaseRelatedVoucher throws without a voucher type', () => {
   expect(() => table.isPurchaseRelatedVoucher('')).toThrow('No voucher type passed');
 });

@@ -13,28 +13,28 @@ export type VoucherTypeKey =
   | 'PESTIMATION'
   | 'JOURNAL';
 
-/** The first tab of a list is derived: it shows every voucher. The others show those of one status. */
+/** The first tab of a list is "derived" and shows every voucher. Each other tab shows the vouchers of one status. */
 export interface VoucherListTab {
   position: number;
   title: string;
   type?: 'derived';
-  /** As the server names it. */
+  /** The `status` of the vouchers in this tab. */
   status?: VoucherStatus;
 }
 
 type VoucherStatus = 'paid' | 'unpaid' | 'used' | 'unused';
 
 export interface VoucherTypeConfig {
-  /** The type's name on the server. */
+  /** The backend's name for the type. */
   value: string;
-  /** Names the type in the paths of list and update requests. */
+  /** The type's name in the paths of list and update requests. */
   apiKey: string;
   headerTitle: string;
   tabs: VoucherListTab[];
   /** Groups of the ledger accounts that the voucher may be booked against. */
   voucherAccount?: string[];
   enabled: boolean;
-  /** The type's name in the hits of a voucher search: the server's own, also where it looks like that of another type. */
+  /** The backend's name for the type in search results. Some look like the name of another type. */
   searchType: string;
   subType?: string;
   /** `value` of the type that vouchers of this type are converted into. */
@@ -169,7 +169,7 @@ export const voucherConfigurator: Record<VoucherTypeKey, VoucherTypeConfig> = {
 
 const voucherTypeKeys = Object.keys(voucherConfigurator) as VoucherTypeKey[];
 
-/** Each key as text, to compare voucher types with: `VOUCHERS.SALES`. */
+/** Each key as a constant for comparisons, such as `VOUCHERS.SALES`. */
 export const VOUCHERS = Object.fromEntries(voucherTypeKeys.map((key) => [key, key])) as {
   [Key in VoucherTypeKey]: Key;
 };
@@ -185,7 +185,7 @@ const isOneOf = (type: VoucherType, ...keys: VoucherTypeKey[]): boolean =>
 export const getVoucherTypeKeyFromValue = (value: VoucherType): VoucherTypeKey | undefined =>
   voucherTypeKeys.find((key) => voucherConfigurator[key].value === value);
 
-/** "Credit Note": what a single voucher is called, by the server's name of its type. */
+/** The display name of one voucher, such as "Credit Note", for the backend's name of its type. */
 export const nameOfVoucherType = (value: VoucherType): string => {
   const key = getVoucherTypeKeyFromValue(value);
   return key ? voucherConfigurator[key].headerTitle.replace(/( Voucher)?s$/, '') : (value ?? '');
@@ -218,7 +218,7 @@ const settlementKeys = ['RECEIPT', 'PAYMENT'] as const;
 /** The two types that move money, and settle other vouchers with it. */
 export type SettlementKey = (typeof settlementKeys)[number];
 
-/** Takes keys only: `receipt` is none. */
+/** Accepts keys only: `receipt` is a value. */
 export const isSettlementKey = (key: VoucherType): key is SettlementKey =>
   settlementKeys.some((member) => member === key);
 
@@ -227,7 +227,7 @@ export const noteKeys = ['CREDIT_NOTE', 'DEBIT_NOTE'] as const;
 /** The two types that return goods. */
 export type NoteKey = (typeof noteKeys)[number];
 
-/** Takes keys only: `credit_note` is none. */
+/** Accepts keys only: `credit_note` is a value. */
 export const isNoteKey = (key: VoucherType): key is NoteKey => noteKeys.some((member) => member === key);
 
 export const purchaseKeys = ['PURCHASE', 'PCHALLAN', 'PESTIMATION'] as const;
@@ -238,11 +238,11 @@ const purchaseAndSalesKeys = [...purchaseKeys, ...salesKeys];
 /** The six types that share the sales and purchase draft. */
 export type PurchaseSalesVoucherKey = (typeof purchaseAndSalesKeys)[number];
 
-/** Takes keys only: `sales` is none. */
+/** Accepts keys only: `sales` is a value. */
 export const isTypeOfPurchaseOrSale = (key: VoucherType): key is PurchaseSalesVoucherKey =>
   purchaseAndSalesKeys.some((member) => member === key);
 
-/** Name of the type that vouchers of this key are converted into, as a button shows it. */
+/** The name of the type that vouchers of this type are converted into, as the text of a button. */
 export const getConvertedInType = (key: VoucherType): string => {
   const convertedIn = key === key?.toUpperCase() ? configOf(key)?.convertedIn : undefined;
   return convertedIn ? convertedIn[0].toUpperCase() + convertedIn.slice(1) : '';

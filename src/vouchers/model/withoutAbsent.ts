@@ -1,5 +1,5 @@
 import { omitBy } from 'es-toolkit';
 
-/** The record without its undefined fields: laid over a draft, they would wipe its default lists and discounts. */
+/** Removes undefined fields, which would overwrite the default lists and discounts of a draft. */
 export const withoutAbsent = <Fields extends object>(record: Fields): Fields =>
   omitBy(record as Record<string, unknown>, (value) => value === undefined) as Fields;

@@ -12,7 +12,7 @@ declare module '@/navigation/screenParams' {
     AddInternalNotesScreen: {
       notes?: string | string[];
       voucherType?: VoucherTypeKey;
-      /** Takes the text instead of the draft of `voucherType`. */
+      /** Called with the text, which is then not stored in the draft of `voucherType`. */
       onSave?: (saved: { notes: string }) => void;
     };
   }
@@ -49,5 +49,5 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** What the business notes about a voucher for itself. */
+/** Edits the notes that only the business sees on a voucher. */
 export const AddInternalNotesScreen = connectScreen()(Screen);

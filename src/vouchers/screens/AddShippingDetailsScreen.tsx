@@ -41,7 +41,7 @@ interface AddressFields {
 
 interface State extends ScreenState, AddressFields {
   isSameAsBilling: boolean;
-  /** Of the stored address that was chosen: several shops may have the same one. */
+  /** The id of the chosen address, since several shops may have the same one. */
   storedId?: string;
 }
 
@@ -124,7 +124,7 @@ class Screen extends BaseScreen<Props, State> {
     return { address: address.value, pincode: pincode.value, city: city.value, state: state.value };
   }
 
-  /** The stored address that the fields show, if they show one. */
+  /** The stored address that matches the fields, if there is one. */
   private get stored(): PartyShippingAddress | undefined {
     const same = this.storedAddresses.filter((address) => isSameAddress(address, this.typed));
     return same.find(({ id }) => id === this.state.storedId) ?? same[0];
@@ -139,7 +139,7 @@ class Screen extends BaseScreen<Props, State> {
     this.setState({ isSameAsBilling, storedId: address?.id, ...fields });
   }
 
-  /** The tax depends on the state, which may still be on its way. */
+  /** Waits for the pincode look-up, which fills in the state: the tax depends on it. */
   private add = () =>
     this.sendAfter(this.place.complete(this.state.pincode.value), (isGood) =>
       isGood ? this.apply() : this.refuseForm(),
@@ -157,7 +157,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Where the goods of a sales or purchase voucher go. */
+/** Edits the shipping address of a sales or purchase voucher. */
 export const AddShippingDetailsScreen = connectScreen(({ purchaseVoucherSummary: { party, shippingAddress } }) => ({
   party,
   shippingAddress,

@@ -57,8 +57,8 @@ class Screen extends BaseScreen<Props, State> {
   override state: State = this.openingState();
 
   /**
-   * A supplier's date of the voucher's own day. It goes along when that is dated back, as it may not be the later one, until
-   * the user enters another.
+   * The supplier's date, while it is the day of the voucher and the user has not entered another. If the voucher is
+   * dated back, it follows, because it must not be later.
    */
   private sameDay = this.supplierDateOfSameDay();
 
@@ -115,7 +115,7 @@ class Screen extends BaseScreen<Props, State> {
         />
         {this.hasSupplier && (
           <>
-            {/* A bill of March may come in April, when the next year has begun. */}
+            {/* Not limited to the financial year: a supplier's bill of March may arrive in April. */}
             <DateField
               {...this.field('supplierDate', () => (this.sameDay = undefined))}
               placeHolderText={AppStrings.supplierDate}
@@ -137,7 +137,7 @@ class Screen extends BaseScreen<Props, State> {
       branch: { value: branch },
       account: { value: accountType },
       issueDate: { value: issueDate },
-      // An old voucher without one would be refused for a date that nobody has entered.
+      // An old voucher without a supplier's date gets its issue date. Today would be later, and refused.
       supplierDate: { value: supplierInvoiceDate || (isLaterDay(today, issueDate) ? issueDate : today) },
       supplierNo: { value: supplierInvoiceNo ?? '' },
     };
@@ -161,7 +161,7 @@ class Screen extends BaseScreen<Props, State> {
   private get account(): AccountTypeRef | undefined {
     const { value: chosen } = this.state.account;
     const { accounts } = this;
-    // A saved note may have its own type where the name of its account should stand: only the id tells the account.
+    // A saved note may hold its voucher type in place of the account's name, so look the account up by its id.
     if (chosen) return getAccountDetails(chosen.id, accounts) ?? chosen;
     return accounts.findLast(isCashBox) ?? accounts[0];
   }
@@ -192,7 +192,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private store = () => {
     const { issueDate, supplierDate, supplierNo } = this.state;
-    // Every family of vouchers takes its details in the same form.
+    // Despite the name of its group, this action works for vouchers of every type.
     this.props.dispatch(
       addPurchaseSalesVoucherActions.addVoucherDetails({
         voucherDetails: {
@@ -210,11 +210,14 @@ class Screen extends BaseScreen<Props, State> {
     this.goBack();
   };
 
-  /** The voucher keeps what it knows of its own branch until those of the company have come, and after it has been closed. */
+  /**
+   * Falls back to the voucher's own record of its branch if the company's branches have not loaded or the branch is
+   * closed.
+   */
   private branchToStore(): VoucherBranchRef | undefined {
     const { branches } = this.props;
     const { branch } = this;
-    // Where the user cannot see it, a branch must not be missing.
+    // Without a branch field the user cannot choose one, but the voucher still needs a branch.
     return getBranchDetails(branch?.id, branches) ?? branch ?? (this.hasBranch ? undefined : branches[0]);
   }
 
@@ -227,7 +230,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 }
 
-/** Branch, ledger account, dates and the supplier's own number of a voucher of any type. */
+/** Edits the branch, the ledger account and the dates of a voucher of any type, and the supplier's own number. */
 export const AddVoucherDetailsScreen = connectScreen(({ companies, companiesAccounts }) => ({
   branches: companies.branches,
   companyAccounts: companiesAccounts.companyAccounts,

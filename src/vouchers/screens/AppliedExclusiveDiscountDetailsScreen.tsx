@@ -19,7 +19,7 @@ declare module '@/navigation/screenParams' {
   }
 }
 
-/** What the party's terms for item groups took off a voucher. */
+/** Lists the discounts that the party's terms give on a voucher, by item group. */
 export const AppliedExclusiveDiscountDetailsScreen = ({
   navigation,
 }: ScreenProps<'AppliedExclusiveDiscountDetailsScreen'>) => {

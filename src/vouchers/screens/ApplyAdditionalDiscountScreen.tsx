@@ -49,7 +49,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  /** Nobody leaves with the digits that an emptied field had before. */
+  /** Checks the field first, because an emptied field still has its previous discount applied. */
   private add = () => {
     if (!this.areValid({ discount: validationRules.notEmpty })) return;
     const { discount, unit } = this.state;
@@ -59,13 +59,13 @@ class Screen extends BaseScreen<Props, State> {
     this.goBack();
   };
 
-  /** Every change counts at once, so that the totals below follow the typing. */
+  /** Applies every change at once, so that the totals below follow the typing. */
   private apply = () => {
     if (this.failureAmong({ discount: validationRules.notEmpty })) return;
     const { discount, unit } = this.state;
     this.props.dispatch(
       addPurchaseSalesVoucherActions.addAdditionalDiscount({
-        // A lone sign is on its way to a number.
+        // The text may still be a lone minus sign.
         discountDetails: { value: Number(discount.value) || 0, unit },
         voucherType: this.getNavigationParam('voucherType'),
       }),

@@ -21,7 +21,7 @@ declare module '@/navigation/screenParams' {
     ApplyOtherChargesScreen: {
       isAfterTax?: boolean;
       voucherType: PurchaseSalesVoucherKey;
-      /** Where an account that is added on the way belongs. */
+      /** The branch for an account that the user adds from here. */
       branch?: VoucherBranchRef;
     };
   }
@@ -35,11 +35,11 @@ interface Props extends ScreenProps<'ApplyOtherChargesScreen'> {
 }
 
 interface State extends ScreenState {
-  /** Until the accounts have come, the row that adds one would pass for the whole list. */
+  /** While false, the drop-down stays empty. With only its "add account" row it would look complete. */
   areAccountsKnown: boolean;
   account: FormField;
   rupees: FormField;
-  /** The chosen account: what a charge keeps of it beside the name. */
+  /** The chosen account, with the fields that a charge stores besides the name. */
   chosen: Pick<Partial<CompanyAccount>, 'id' | 'accountGroupName' | 'description' | 'creditAmount' | 'debitAmount'>;
 }
 
@@ -48,7 +48,7 @@ const edits = addPurchaseSalesVoucherActions;
 const filled = { account: validationRules.notEmpty, rupees: validationRules.notEmpty };
 
 class Screen extends BaseScreen<Props, State> {
-  /** The account that this screen has charged. It charges one. */
+  /** The account that this screen has added a charge for. There is only one at a time. */
   private charged = '';
   private readonly chargesBefore = this.props.bill[this.isAfterTax ? 'otherChargesAfterTax' : 'otherCharges'];
 
@@ -62,7 +62,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    // One that was created elsewhere is not meant for this charge.
+    // An account that was created elsewhere must not be chosen here.
     this.props.dispatch(companiesAccountsActions.clearCreatedAccount());
     void this.loadAccounts();
   }
@@ -122,7 +122,7 @@ class Screen extends BaseScreen<Props, State> {
     return this.getNavigationParam('isAfterTax') ?? false;
   }
 
-  /** The row below the accounts adds another one. */
+  /** The last row has no id. It opens the form for a new account. */
   private pick(row: AccountPickerRow) {
     if (row.id) return this.choose(row.value, row);
     this.props.dispatch(
@@ -135,13 +135,13 @@ class Screen extends BaseScreen<Props, State> {
     this.setState({ account: { value: name }, chosen }, this.apply);
   }
 
-  /** Nobody leaves with half a charge and believes that it was added. */
+  /** Checks the form first, so that nobody leaves with a half-entered charge and believes that it was added. */
   private add = () => {
     const isUntouched = this.state.account.value === '' && this.state.rupees.value === '';
     if (isUntouched || this.areValid(filled)) this.goBack();
   };
 
-  /** Every change counts at once, so that the totals below follow the typing. */
+  /** Applies every change at once, so that the totals below follow the typing. */
   private apply = () => {
     const { account, rupees, chosen } = this.state;
     if (this.charged && this.charged !== account.value) this.takeBack();
@@ -149,7 +149,7 @@ class Screen extends BaseScreen<Props, State> {
     this.charged = account.value;
     this.charge({
       name: account.value,
-      // A lone sign is on its way to a number.
+      // The text may still be a lone minus sign.
       amount: Number(rupees.value) || 0,
       description: chosen.description ?? '',
       refAccountId: chosen.id ?? '',
@@ -165,7 +165,7 @@ class Screen extends BaseScreen<Props, State> {
     this.props.dispatch(edits.addOtherCharges({ otherCharges, isAfterTax, voucherType }));
   }
 
-  /** Another account has been chosen: the former one is charged as before. */
+  /** Removes the charge when another account is chosen, and restores the one that the account had before. */
   private takeBack() {
     const { charged: chargeToRemove, isAfterTax: afterTax } = this;
     const voucherType = this.getNavigationParam('voucherType');
@@ -176,7 +176,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 }
 
-/** Adds freight, packing and the like to a sales or purchase voucher, before or after its tax. */
+/** Adds a charge, such as freight or packing, to a sales or purchase voucher, before or after tax. */
 export const ApplyOtherChargesScreen = connectScreen(({ companiesAccounts, purchaseVoucherSummary: bill }) => ({
   expenseAccounts: companiesAccounts.expenseAccounts,
   createdAccount: companiesAccounts.createdAccount,

@@ -15,12 +15,12 @@ import { voucherActions } from '../model/saved/voucherActions';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
-    /** Some summaries hand over their one voucher in a list. */
+    /** Some screens pass the id of their voucher as a list. */
     DocumentViewer: { pdfData: { voucherId?: string | (string | undefined)[] } };
   }
 }
 
-/** The header has gone when the print dialog comes. */
+/** Gives the header time to disappear before the print dialog opens. */
 const PRINT_DELAY_MS = 299;
 
 interface Props extends ScreenProps<'DocumentViewer'> {
@@ -115,7 +115,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** A saved voucher as the document that the party gets, to look at and print. */
+/** Shows a saved voucher as the PDF that the party gets, and prints it. */
 export const DocumentViewer = connectScreen(({ voucher: { pdfData } }) => ({ pdfData }))(Screen);
 
 const styles = StyleSheet.create({

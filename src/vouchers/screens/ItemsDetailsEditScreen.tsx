@@ -27,14 +27,17 @@ import { isCreditDebitVoucher, type VoucherTypeKey } from '../model/voucherConfi
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
     ItemsDetailsEditScreen: {
-      /** A line of the voucher, or a new one as the item's picker has made it. */
+      /** A line of the voucher, or a new one made from the item that the user has picked. */
       selectedItem: Omit<VoucherLineItem, 'qty'> & Partial<VoucherLineItem>;
-      /** After an item has been created nobody knows it any more; the six sales and purchase types share one draft. */
+      /**
+       * Absent after a new item has been created. `SALES` is then used for all six sales and purchase types, which
+       * share one draft.
+       */
       voucherType?: VoucherTypeKey;
       editingItem?: boolean;
-      /** The item itself was created on the way here. */
+      /** The user has just created the item itself. */
       isCreatingNewItem?: boolean;
-      /** The scanner comes back for the next item. */
+      /** Set when the item was scanned. The scanner is then shown again for the next item. */
       fromScreen?: 'BarcodeScannerScreen';
     };
   }
@@ -52,15 +55,15 @@ interface State extends ScreenState {
   discount: FormField;
   discountUnit: string;
   description: FormField;
-  /** Of the item in the whole company, once it is known. */
+  /** The item's stock in the whole company, once it has loaded. */
   stock?: number;
 }
 
-/** A field's filter leaves signs and points without a digit as the only texts that are no number. */
+/** The fields only accept digits, signs and points, so any text with a digit is a number. */
 const anyNumber = { validation: /\d/, error: '' };
 const aboveZero = { validation: /[1-9]/, error: AppStrings.errQuantityZero };
 
-/** Cloth is sold by parts of a metre, and on its way to 0.5 a text is "0" and "0.". */
+/** Cloth is sold in fractions of a metre. While the user types 0.5, the text is "0" and then "0.". */
 const BEGINNING_OF_QUANTITY = /^\d*\.?\d*$/;
 
 const textOf = (value: unknown, absent = '') => String(value || absent);
@@ -127,7 +130,10 @@ class Screen extends BaseScreen<Props, State> {
     return length === 0 ? 1 : Number(this.arrived.serialNo) || length + 1;
   }
 
-  /** A line of a bill is returned once, with all that comes back of it: the scanner has read one piece more. */
+  /**
+   * A note has only one line for each returned line of the bill. Picking that again starts with its quantity, plus one
+   * if it was scanned.
+   */
   private openingQuantity(): string {
     if (this.isEditing) return textOf(this.arrived.qty);
     const returned = this.isReturn && findSameLine(this.props.note.items, this.arrived);
@@ -135,7 +141,7 @@ class Screen extends BaseScreen<Props, State> {
     return String(Number(returned.qty) + (this.getNavigationParam('fromScreen') === 'BarcodeScannerScreen' ? 1 : 0));
   }
 
-  /** Challans and estimations show the quantity of the line in its place. */
+  /** Challans and estimations show the quantity of the line instead. */
   private get showsStock(): boolean {
     return this.voucherType === 'SALES' || this.voucherType === 'PURCHASE';
   }
@@ -145,7 +151,7 @@ class Screen extends BaseScreen<Props, State> {
     return Number(this.isReturn ? this.billedLine?.qty : (arrived.availableQty ?? arrived.qty)) || 0;
   }
 
-  /** Of the bill, when a part of it is returned. */
+  /** The line of the bill that is being returned. */
   private get billedLine(): VoucherLineItem | undefined {
     return this.isReturn ? findSameLine(this.props.note.referenceVoucher?.items, this.arrived) : undefined;
   }
@@ -153,7 +159,7 @@ class Screen extends BaseScreen<Props, State> {
   private preview() {
     const { quantity, price, discount, discountUnit, description } = this.state;
     return previewLine(this.voucher, {
-      // The price on the item's row would take the place of a price of 0.
+      // Otherwise the item's usual price would replace a price of 0.
       ...omit(this.arrived, ['unitSellPrice']),
       serialNo: this.serialNo,
       qty: String(Number(quantity.value) || 0),
@@ -165,7 +171,7 @@ class Screen extends BaseScreen<Props, State> {
     });
   }
 
-  /** The quantity of the line, which is mostly 1, must not pass for the stock. */
+  /** Where the stock is shown, the line's own quantity (usually 1) must not take its place. */
   private shownQuantity(): string {
     if (!this.showsStock) return String(this.availableQty);
     return String(this.state.stock ?? this.arrived.availableQty ?? '-');
@@ -197,7 +203,7 @@ class Screen extends BaseScreen<Props, State> {
         autoFocus
         keyboardType="numeric"
         onFocus={() => {
-          // The field comes into focus when it has been refused, too: it has to say why.
+          // A refused field gets the focus too, so keep its error.
           if (!(Number(quantity.value) > 0)) this.setState({ quantity: { ...quantity, value: '' } });
         }}
         onTextChange={this.changeQuantity}
@@ -243,7 +249,7 @@ class Screen extends BaseScreen<Props, State> {
     if (!this.areValid({ ...rules, quantity: aboveZero })) return;
 
     const { item } = this.preview();
-    // "105" for "10.5" would pass unseen among the other lines of the bill.
+    // Catches typing errors such as "105" for "10.5", which are easily missed among the other lines.
     if (!this.isReturn && Number(item.discountAmount) > Math.abs(Number(item.qtySellPrice))) {
       return this.refuseField('discount', AppStrings.errDiscountExceedsPrice);
     }
@@ -255,7 +261,9 @@ class Screen extends BaseScreen<Props, State> {
     navigation.pop(this.screensToClose());
   };
 
-  /** Back to the lines of the voucher, past the picker and, before it, the form of a new item. */
+  /**
+   * Leads back to the lines of the voucher, or to the scanner. The item search and the form of a new item close too.
+   */
   private screensToClose(): number {
     if (this.isEditing) return 1;
     if (this.getNavigationParam('isCreatingNewItem')) return 3;
@@ -263,7 +271,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 }
 
-/** Quantity, price and discount of one line of a voucher, or how much of a line is returned. */
+/** Edits quantity, price and discount of one line of a voucher, or how much of a bill's line is returned. */
 export const ItemsDetailsEditScreen = connectScreen(({ purchaseVoucherSummary, creditNoteVoucherSummary }) => ({
   bill: purchaseVoucherSummary,
   note: creditNoteVoucherSummary,

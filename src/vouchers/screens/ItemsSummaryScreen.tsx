@@ -40,10 +40,10 @@ declare module '@/navigation/screenParams' {
   }
 }
 
-/** The user sees the removed voucher go before the loader covers the list for good. */
+/** Lets the user see the removed voucher disappear from the list before the others are merged again. */
 const MERGE_DELAY_MS = 399;
 
-/** A list that was covered draws its new rows when it comes up. */
+/** A covered list renders new rows only when it is visible again. */
 const SETTLING_MS = 300;
 
 interface Props extends ScreenProps<'ItemsSummaryScreen'> {
@@ -72,7 +72,7 @@ class Screen extends BaseScreen<Props> {
   private mergeTimer?: ReturnType<typeof setTimeout>;
 
   private list = createRef<RowListHandle>();
-  /** Counted when the user goes to add one. */
+  /** The number of lines when the user left to add one. */
   private linesBefore = Infinity;
   private scrollTimer?: ReturnType<typeof setTimeout>;
 
@@ -84,7 +84,7 @@ class Screen extends BaseScreen<Props> {
     clearTimeout(this.scrollTimer);
   }
 
-  /** Leaves the linked vouchers as they were when the screen opened; DONE keeps what has been taken off. */
+  /** Restores the linked vouchers that were removed on this screen. Only DONE keeps the change. */
   override handleBackClickEvent = () => {
     const before = this.linkedVouchers;
     if (before.length === this.linkedAtOpening.length) return this.goBack();
@@ -163,7 +163,10 @@ class Screen extends BaseScreen<Props> {
     );
   }
 
-  /** With it come the links below it: the next line is one tap away, however many there are. */
+  /**
+   * Scrolls to the end after a line has been added. The links below the last line are then within reach for the next
+   * one.
+   */
   private showAddedLine = () => {
     const isAdded = this.voucher.items.length > this.linesBefore;
     this.linesBefore = Infinity;
@@ -234,7 +237,7 @@ class Screen extends BaseScreen<Props> {
         ? addCreditNoteVoucherActions.removeItemFromReturnsList(line)
         : removeItemFromSelectedList(line),
     );
-    // The next line comes up under the finger.
+    // The next line moves up under the finger. A second tap must not delete it too.
     holdTaps();
   };
 
@@ -247,7 +250,7 @@ class Screen extends BaseScreen<Props> {
         () =>
           this.merge(this.linkedVouchers, {
             onFailure: (message) => {
-              // Else a voucher would be billed without being linked.
+              // Otherwise a voucher would be billed without being linked.
               dispatch(resetLinkedVouchers(before, this.voucherType));
               this.showErrorUI(message);
             },
@@ -279,7 +282,7 @@ class Screen extends BaseScreen<Props> {
   }
 }
 
-/** The lines of the voucher being composed, whatever its type: items, returned items, or the entries of a journal. */
+/** The lines of the voucher being composed: items, returned items, or the entries of a journal. */
 export const ItemsSummaryScreen = connectScreen(
   ({ purchaseVoucherSummary, creditNoteVoucherSummary, journalVoucherReducer, companies }) => ({
     bill: purchaseVoucherSummary,

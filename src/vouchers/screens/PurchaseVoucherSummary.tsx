@@ -35,10 +35,10 @@ const { VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
     PurchaseVoucherSummary: VoucherSummaryParams & {
-      /** Of a voucher made of others its own one, not theirs. */
+      /** For a voucher that combines others, its own type and not theirs. */
       voucherType: PurchaseSalesVoucherKey;
       voucherSubType?: string;
-      /** What the opener has merged into the draft. */
+      /** The vouchers that the calling screen has merged into the draft. */
       vouchersToCombine?: VoucherListEntry[];
       parentVoucher?: Partial<PurchaseSalesVoucherDraft>;
       /** Called when estimations have become a voucher. */
@@ -62,7 +62,7 @@ const edits = addPurchaseSalesVoucherActions;
 
 const LINKED_TYPES = ['linked_sestimation', 'linked_schallan'];
 
-/** Where the header bar holds it in sight: a customer will ask why he is billed for another amount. */
+/** Shown in the title bar of the section, because customers ask why they are billed more or less than quoted. */
 const differenceFromQuoted = ({ billFinalAmount, quoted = billFinalAmount }: PurchaseSalesVoucherDraft) => {
   const more = roundOff(billFinalAmount - quoted);
   return more ? `Rs.${convertToCurrency(Math.abs(more))} ${more > 0 ? 'more' : 'less'} than quoted` : undefined;
@@ -72,7 +72,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
   override state: State = { ...this.openingState(), isPartyChangeAsked: false };
 
   protected override voucherType = this.getNavigationParam('voucherType');
-  /** The same for all tries to save a sale. */
+  /** Stays the same however often the user tries to save a sale. */
   private payloadId = `${Date.now()}${this.props.companyId}sales`;
 
   protected override get draft() {
@@ -211,7 +211,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     return party && { partyId: party.id, accountId: refAccountId };
   };
 
-  /** A voucher that is made of others belongs to their party. */
+  /** A voucher that combines others keeps their party. */
   private isPartyFixed(): boolean {
     const subTypes = [this.getNavigationParam('voucherSubType'), this.props.voucher.subType];
     return this.mode === COMBINE || subTypes.some((subType) => subType && LINKED_TYPES.includes(subType));
@@ -233,7 +233,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
 
   private showSupplierGst = async () => {
     const { dispatch, navigation, voucher } = this.props;
-    // What is entered there changes the bill, which then has to be saved.
+    // Changes to the supplier's GST details change the bill, which then has to be saved.
     if (!this.state.isEditing) this.onEdit();
     this.showMessageLoader();
     const partyId = voucher.party?.id ?? '';
@@ -241,13 +241,13 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     if (failure !== undefined) return this.endMessageLoader(failure);
     this.hideMessageLoader();
     if (!navigation.isFocused()) return;
-    // The bill follows the supplier's registration once that is saved. Whoever has only looked has entered nothing.
+    // The bill follows the supplier's GST registration once the user has saved that form.
     const onSaved = dispatch(edits.followParty({ voucherType: this.voucherType }));
     dispatch(navigationActions.showAddGstBillingDetails({ mode: AppStrings.edit, onSaved }));
   };
 
   private onShippingDetailsPress = () => {
-    // A voucher without an address offers to add one right away, which then has to be saved.
+    // A missing address can be added without pressing Edit first. The voucher then has to be saved.
     if (!this.state.isEditing) this.onEdit();
     const { dispatch, voucher } = this.props;
     const { voucherType } = this;
@@ -269,7 +269,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
   };
 }
 
-/** One sales or purchase voucher of any of the six types: composed, shown, corrected, or made of estimations. */
+/** A sales or purchase voucher of any of the six types, new or saved, or combined from estimations. */
 export const PurchaseVoucherSummary = connectVoucher(({ purchaseVoucherSummary, companies, companyLogin }) => ({
   voucher: purchaseVoucherSummary,
   companyId: companyLogin.selectedCompanyId,

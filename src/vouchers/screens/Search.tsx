@@ -11,7 +11,7 @@ import { CommonList } from '@/ui/lists/CommonList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import type { VoucherSearchResult } from '../model/saved/listTypes';
 
-/** Everything particular to one search. Its hits come to stand in the slice `search`. */
+/** What differs between the searches that use this screen. `onSearch` stores its hits in the slice `search`. */
 interface SearchScreenParams {
   searchInputPlaceholder: string;
   onSearch: (search: Callbacks & { searchText: string }) => void;
@@ -102,7 +102,7 @@ class Screen extends BaseScreen<Props, State> {
       onSuccess: () => isCurrent() && this.hideLoader(),
       onFailure: (failure) => {
         if (!isCurrent()) return;
-        // The rows of an earlier text would pass for hits of this one.
+        // Otherwise the hits for the previous text would look like hits for this one.
         this.props.dispatch(searchActions.clearSearch());
         this.setState({ isLoading: false, failure });
       },
@@ -110,7 +110,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Looks for records while the user types. */
+/** Searches while the user types. */
 export const Search = connectScreen(({ search: { searchResults } }) => ({ searchResults }))(Screen);
 
 const styles = StyleSheet.create({

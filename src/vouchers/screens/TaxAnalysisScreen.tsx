@@ -13,7 +13,7 @@ declare module '@/navigation/screenParams' {
   }
 }
 
-/** How the tax of a voucher comes about, line by line. */
+/** How the tax of a voucher is worked out, line by line. */
 export const TaxAnalysisScreen = ({ navigation }: ScreenProps<'TaxAnalysisScreen'>) => (
   <View style={styles.screen}>
     <CommonHeader enableBackButton navigation={navigation} title={AppStrings.taxAnalysis} />

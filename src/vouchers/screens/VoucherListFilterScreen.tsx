@@ -33,7 +33,7 @@ interface Props extends ScreenProps<'VoucherListFilterScreen'> {
 
 interface State extends ScreenState {
   period: FilterPeriod;
-  /** All without a list; so with those who prepared the vouchers. */
+  /** Absent or empty for all branches. `preparedBy` works the same way. */
   branch?: FilterEntry[];
   preparedBy?: FilterEntry[];
   status?: string;

@@ -59,9 +59,9 @@ declare module '@/navigation/screenParams' {
 
 interface Props extends ScreenProps<'VoucherSummaryListingScreen'> {
   dispatch: AppDispatch;
-  /** The pages that have been loaded. */
+  /** The vouchers loaded so far. */
   vouchers: VoucherListEntry[];
-  /** Unknown until the first page has come. */
+  /** Absent until the first page has loaded. */
   hasMore?: boolean;
   filter: VoucherListFilter;
   financialYear: FinancialYearRange;
@@ -70,10 +70,10 @@ interface Props extends ScreenProps<'VoucherSummaryListingScreen'> {
 
 interface State extends ScreenState {
   isSelecting: boolean;
-  /** In the order in which they were picked. */
+  /** In the order in which the user picked them. */
   selectedIds: string[];
   tabPosition: number;
-  /** The selection holds vouchers of all these parties. */
+  /** Set when the selected vouchers belong to several parties, so that the user has to choose one. */
   parties?: VoucherParty[];
   /** Why the last action on the selection failed. */
   failure?: string;
@@ -121,9 +121,9 @@ class Screen extends BaseScreen<Props, State> {
         />
         {isOfWholeYear(filter, financialYear) && <YearLine />}
         <PagedList
-          // Others may stand in another tab.
+          // An empty tab doesn't mean that there are no vouchers: others may be on another tab.
           emptyText={vouchers.length > 0 || this.isFiltered ? AppStrings.dataNotFound : AppStrings.noVouchers}
-          // Each row names its branch; while vouchers are being selected it is ticked or not.
+          // Rows show the name of their branch, and a tick box while vouchers are being selected.
           extraData={isSelecting ? this.state : branches}
           filterRows={this.tabFilters[tabPosition]}
           floatingButton={selected > 0 ? null : this.plusButton}
@@ -137,7 +137,7 @@ class Screen extends BaseScreen<Props, State> {
           source={this.source}
         />
         <BottomTabBar
-          // What is out of sight is neither locked nor combined.
+          // Clears the selection, so that vouchers on another tab aren't locked or combined unseen.
           onChangeTab={(position) => this.setState({ tabPosition: position, selectedIds: [] })}
           tabItemType={TabItemTypeEnum.TitleNSubtitle}
           tabs={this.config.tabs.map(this.toTabItem)}
@@ -159,7 +159,7 @@ class Screen extends BaseScreen<Props, State> {
     return isNarrowed(this.props.filter, this.props.financialYear);
   }
 
-  /** Counts and adds up what has been loaded. It must not pass for all, so a "+" tells that there is more. */
+  /** Counts and adds up only the vouchers loaded so far. A "+" shows that there are more. */
   private toTabItem = (tab: VoucherListTab) => {
     const { vouchers, hasMore } = this.props;
     const name = upperFirst(tab.title.toLowerCase());
@@ -323,13 +323,13 @@ class Screen extends BaseScreen<Props, State> {
     );
   };
 
-  /** A ticked voucher may have left the list since, as when it has been paid. */
+  /** Leaves out selected vouchers that are no longer listed, for example because they have been paid. */
   private selectedVouchers(): VoucherListEntry[] {
     const shown = new Map(this.shownVouchers().map((voucher) => [idOf(voucher), voucher]));
     return this.state.selectedIds.map((id) => shown.get(id)).filter((voucher) => voucher !== undefined);
   }
 
-  /** The user combines again once the selection holds one party's estimations only. */
+  /** Keeps only this party's estimations selected. The user then combines them with another tap. */
   private keepVouchersOf = ({ refId }: VoucherParty) => {
     const kept = this.selectedVouchers().filter(({ party }) => party?.refId === refId);
     this.setState({ parties: undefined, selectedIds: kept.map(idOf) });
@@ -350,12 +350,13 @@ class Screen extends BaseScreen<Props, State> {
     dispatch(
       addPurchaseSalesVoucherActions.mergeEstimation({
         vouchersToCombine,
-        // The new voucher belongs where the estimations were written.
+        // The new voucher gets the branch of the estimations.
         voucherBranch: vouchersToCombine[0].iBranchId ?? '',
         companyBranches: branches,
         onSuccess: () => {
           this.hideMessageLoader();
-          // The summary takes over what is open: by now that may be the voucher of a notification.
+          // The summary takes over the open draft, which may belong to another voucher by now, opened from a
+          // notification.
           if (!this.props.navigation.isFocused()) return;
           dispatch(
             navigationActions.showPurchaseVoucherSummary({
@@ -379,7 +380,7 @@ class Screen extends BaseScreen<Props, State> {
 
 const idOf = ({ _id }: VoucherListEntry) => _id;
 
-/** The vouchers of one type by their status, to open, lock and combine. */
+/** Lists the vouchers of one type by their status. They can be opened, locked and combined. */
 export const VoucherSummaryListingScreen = connectScreen(({ voucher, companies }) => ({
   vouchers: voucher.voucherSummaryData.selectedVoucherSummaryList,
   hasMore: voucher.voucherSummaryData.hasMore,

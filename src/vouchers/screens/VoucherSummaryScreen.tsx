@@ -38,11 +38,11 @@ import { summaryTitle } from './summaryTitles';
 const { CREATE, VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
 const FAILURE_SHOWN_MS = 5000;
 
-/** What the summary of a voucher is opened with, whatever its type. */
+/** The parameters that the summary screens of all voucher types share. */
 export interface VoucherSummaryParams {
   mode: ValueOf<'VOUCHER_DETAIL_MODE'>;
   voucherType: VoucherTypeKey;
-  /** The rest is known of saved vouchers only. */
+  /** This and the following are only set for saved vouchers. */
   selectedVoucherId?: string;
   voucherNo?: string;
   /** The share through which a user of the party app reads the voucher. */
@@ -60,7 +60,7 @@ export interface SummaryState extends ScreenState {
   isEditing: boolean;
   /** The saved voucher could not be loaded. */
   hasFailed: boolean;
-  /** Why the voucher could not be loaded, such as an access that was switched off. */
+  /** Why the voucher could not be loaded, for example because the business has withdrawn access. */
   loadingFailure?: string;
   isUploading: boolean;
   /** Why the voucher was not saved, as a banner over its sections. */
@@ -68,8 +68,9 @@ export interface SummaryState extends ScreenState {
 }
 
 /**
- * The life of a voucher on the screen, whatever its type: begun or loaded, edited, saved once however often one taps,
- * and left without a trace. The derived screen says what its sections show and how its draft is sent.
+ * The summary screen of a voucher of any type. It starts or loads the voucher, lets the user edit it, saves it only
+ * once however often they tap, and clears the draft when it closes. Derived screens define the sections and how the
+ * draft is sent.
  */
 export abstract class VoucherSummaryScreen<Props extends SummaryProps, State extends SummaryState> extends BaseScreen<
   Props,
@@ -78,14 +79,17 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   private failureTimer?: ReturnType<typeof setTimeout>;
   protected readonly voucherType: VoucherTypeKey = this.props.navigation.getParam('voucherType');
   protected readonly mode = this.props.navigation.getParam('mode');
-  /** What the user has not entered: a saved voucher as its correction begins, or what others were combined to. */
+  /**
+   * The draft before the user changes it: the saved voucher when editing begins, or what other vouchers were combined
+   * into.
+   */
   private givenDraft?: ShownVoucher['draft'];
 
   /** The voucher as it is being composed or shown. */
   protected abstract get draft(): ShownVoucher['draft'];
   protected abstract sections(): VoucherSection[];
   protected abstract saveDraft(callbacks: SavingCallbacks): Promise<Outcome>;
-  /** Whom a saved voucher is shared with; nothing where there is nobody. */
+  /** Whom a saved voucher is shared with. Undefined if there is nobody. */
   protected abstract recipient(): VoucherRecipient | undefined;
 
   protected get shown(): ShownVoucher {
@@ -97,10 +101,10 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     return this.state.isUploading ? ErrorTexts.plzWaitDocUploading : undefined;
   }
 
-  /** Names what a voucher cannot be saved without. */
+  /** The message about something that has to be added before saving. */
   protected missing = (what: string): string => `Please add ${what} before saving`;
 
-  /** What the loader needs besides id and type. */
+  /** Options for loading the voucher, besides its id and type. */
   protected loadingOptions(): Partial<WantedVoucher> {
     return {};
   }
@@ -108,13 +112,13 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   protected onEdit = () => {
     this.givenDraft = this.draft;
     this.change({ isEditing: true });
-    // UPDATE comes up under the finger.
+    // The UPDATE button appears under the finger. A second tap must not press it.
     holdTaps();
   };
 
   protected onSaved = (_saved?: ServerVoucher) => this.leave();
 
-  /** The voucher has been deleted or locked: it closes when its list is about to show that. */
+  /** Closes the screen after the voucher has been deleted or locked. The list below then loads the change. */
   protected onChangedBehind = () => this.leave();
 
   protected openingState(): SummaryState {
@@ -140,7 +144,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     dispatch(closeDraft(navigation.state.id));
   }
 
-  /** Leaving would clear the draft before it is sent. */
+  /** While the voucher is being saved, Back does nothing: leaving would clear the draft before it has been sent. */
   override handleBackClickEvent = () => {
     if (!this.isBusy) this.goBack();
   };
@@ -214,17 +218,20 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 
   protected onUploading = (isUploading: boolean) => this.change({ isUploading });
 
-  /** Shows for a while, over the sections, why the voucher was not saved. */
+  /** Shows for a few seconds, above the sections, why the voucher was not saved. */
   protected showFailureBanner = (failure: string) => {
     clearTimeout(this.failureTimer);
     this.change({ failure });
     this.failureTimer = setTimeout(() => this.change({ failure: undefined }), FAILURE_SHOWN_MS);
   };
 
-  /** How a failed save is told, if not in the message bar. */
+  /** Shows why saving failed. If undefined, the message bar does. */
   protected tellSaveFailure?: (failure: string) => void = this.showFailureBanner;
 
-  /** A bad network may have held back the branch and account of a new voucher. Without them it has no lines, and is not sent. */
+  /**
+   * Whether the voucher has a branch and an account. On a bad network a new one may still lack them, and can't have
+   * lines or be sent.
+   */
   private get isDetailed(): boolean {
     const { branch, accountType } = this.draft.voucherDetails;
     return Boolean(branch && (accountType || isJournal(this.voucherType)));
@@ -297,7 +304,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     );
   }
 
-  /** Whoever does not find the new voucher in the list would write it once more. */
+  /** Says that the list's filter hides the new voucher. Users who don't find it there might enter it again. */
   private noticeOfFilter = (): string | undefined =>
     this.props.dispatch((_dispatch, getState) => {
       const { filter, financialYear } = getState().voucher;
@@ -311,7 +318,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     this.reloadListsAfter({ failure });
   };
 
-  /** A saved voucher that is refused may have been deleted or locked on another phone. */
+  /** If a request for a saved voucher is refused, another phone may have deleted or locked it. */
   private reloadListsAfter({ failure, reason }: Outcome) {
     const isRefused = failure && reason !== reasons.noAnswer && reason !== reasons.loginEnded;
     if (isMainApp() && isRefused) this.props.dispatch(reloadVoucherLists());
@@ -329,7 +336,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
         onSuccess: this.hideMessageLoader,
         onFailure: (message) => {
           this.endMessageLoader(message);
-          // What is shown is not the voucher any more.
+          // Any other message means that the voucher has changed since it was loaded.
           if (message !== AppStrings.unableToReconcile) this.reload();
         },
       }),

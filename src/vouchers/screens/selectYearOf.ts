@@ -9,8 +9,8 @@ import { checkDatesBetweenFinancialYear, financialYearOf, financialYearText } fr
 type Telling = Pick<BaseScreen, 'showMessageLoader' | 'hideMessageLoader' | 'endMessageLoader'>;
 
 /**
- * Goes on once the year of a voucher is the selected one, to which the user has to agree: outside of it the voucher would not
- * appear in its list, and be entered once more.
+ * Calls `goOn` once the voucher's date is in the selected financial year. If it isn't, asks the user to change the
+ * year: otherwise the list wouldn't show the voucher, and the user might enter it again.
  */
 export const selectYearOf =
   (issueDate: string, screen: Telling, goOn: () => void): AppTask =>

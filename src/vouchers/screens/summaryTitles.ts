@@ -18,7 +18,7 @@ const titles: Record<VoucherTypeKey, [ofNew: string, ofSaved: string]> = {
   JOURNAL: [AppStrings.navAddJournal, `${AppStrings.navJournalVoucher} `],
 };
 
-/** Of a saved voucher in two parts: where there is no room for both, the number stays whole. */
+/** The title of a saved voucher comes in two parts, so that a narrow header shortens the name but not the number. */
 export const summaryTitle = (
   voucherType: VoucherTypeKey,
   mode: ValueOf<'VOUCHER_DETAIL_MODE'>,
@@ -32,6 +32,6 @@ export const summaryTitle = (
   return [ofSaved.slice(0, end), ofSaved.slice(end) + voucherNo];
 };
 
-/** "Sestimation linked to Sales Voucher": over what estimations bring into the voucher that they become. */
+/** The title above lines that come from estimations or challans, such as "Sestimation linked to Sales Voucher". */
 export const linkedTitle = ([{ type }]: Pick<ServerVoucher, 'type'>[]): string =>
   `${upperFirst(type)} ${AppStrings.linkedTo} ${upperFirst(getCombinedVoucherParentType(type) ?? '')} Voucher`;

@@ -2,7 +2,7 @@ const { resolve } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
-// The packages are those of the project around it.
+// This app uses the packages of the project around it.
 config.watchFolders = [resolve(__dirname, '../../../node_modules')];
 
 module.exports = config;

@@ -20,7 +20,7 @@ interface DrawerCompanyRowProps {
   onLogoPress: () => void;
 }
 
-/** The open company. The logo beside its name is a button of its own, which changes the logo. */
+/** The open company. Its logo is a separate button, which changes the logo. */
 export const DrawerCompanyRow = ({
   companyProfile: { name, address, logoUrl },
   isLogoUploading,

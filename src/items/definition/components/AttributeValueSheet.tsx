@@ -12,7 +12,7 @@ import { itemsActions } from '../../itemsActions';
 import type { ItemAttribute, ItemAttributeValue } from '../../types';
 
 export interface AttributeValueSheetHandle {
-  /** Besides what there is, offers to add this value. */
+  /** Also offers to add `suggestion` as a new value. */
   openSheet: (attribute: ItemAttribute, suggestion?: string) => void;
 }
 
@@ -23,13 +23,13 @@ interface AttributeValueSheetProps {
   ref?: Ref<AttributeValueSheetHandle>;
 }
 
-/** Each time that the sheet is opened. A value may still be on its way to the backend when it is opened again. */
+/** One opening of the sheet. It may be opened again while a value added before is still being stored. */
 interface Opening {
   attribute: ItemAttribute;
   suggestion: string;
 }
 
-/** Offers the values of one attribute, and makes a new one of what is typed. */
+/** Lets the user choose a value of an attribute, or add the typed text as a new one. */
 export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: AttributeValueSheetProps) => {
   const sheet = useRef<BottomSheet>(null);
   const field = useRef<TextInput>(null);
@@ -40,14 +40,14 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
   const [adding, setAdding] = useState<Opening>();
   const isAdding = adding !== undefined && adding === opening;
   const { attribute, suggestion = '' } = opening ?? {};
-  /** By attribute: those of several may be on their way. */
+  /** By attribute id, as values of several attributes may be loading at once. */
   const [loaded, setLoaded] = useState<Record<string, readonly ItemAttributeValue[]>>({});
   const values = (attribute && loaded[attribute.id]) ?? [];
   const typed = searchText.trim();
   const shown = useRef<Opening>(undefined);
   /** How often a value of each attribute has been chosen. */
   const choices = useRef<Record<string, number>>({});
-  /** What is being added, by attribute and name: sent again, it is still the same. */
+  /** Identifies each new value to `createOnce`, by attribute and name: sent again, it is not stored twice. */
   const forms = useRef<Record<string, object>>({});
 
   const load = async ({ id: itemAttrId }: ItemAttribute) => {
@@ -67,7 +67,7 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
     setOpening(thisOpening);
     sheet.current?.openSheet();
     const known = await load(opened);
-    // Where there is nothing to choose, the first value is to be typed.
+    // If there are no values to choose from, the user has to type the first one.
     if (shown.current === thisOpening && !known?.length) field.current?.focus();
   };
   useImperativeHandle(ref, () => ({ openSheet: (...opened) => void openSheet(...opened) }));
@@ -92,10 +92,10 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
     setAdding(opening);
     const before = choices.current[attribute.id];
     const chooseAdded = (value: ItemAttributeValue) => {
-      // The sheet may have been closed and opened again meanwhile.
+      // The user may have opened the sheet again and chosen another value in the meantime.
       if (choices.current[attribute.id] === before) choose(attribute, value);
     };
-    // Who types a value that there is wants that one, and no second one with another code. Another phone may just have made it.
+    // A typed value that already exists, perhaps from another phone, is chosen, not added again with another code.
     const known = ((await load(attribute)) ?? values).find((value) => isSameName(value.name, newName));
     const name = `${attribute.id} ${newName.toLowerCase()}`;
     if (known) chooseAdded(known);
@@ -128,7 +128,7 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
       title={offered ? `Add ${offered}` : `Add New ${name && `${name} `}Value`}
     />
   );
-  // "L" is to be had also where there is an "XL".
+  // "L" can be added even if the search finds "XL".
   const isNew = offered !== '' && found.length > 0 && !found.some((value) => isSameName(value.name, offered));
   return (
     <BottomSheet label={prompt} onClickClose={leave} ref={sheet}>

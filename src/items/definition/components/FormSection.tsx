@@ -8,13 +8,13 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 
 interface FormSectionProps {
   title: string;
-  /** Stands at the right end of the title. */
+  /** Shown at the right end of the title. */
   headerEnd?: ReactNode;
-  /** Stands in place of the content while there is none. */
+  /** Shown while there is no content. */
   prompt: string;
   icon: ImageSourcePropType;
   onPress: () => void;
-  /** The content takes presses of its own: the arrow is then what a keyboard and a screen reader find. */
+  /** The content has buttons of its own. Keyboards and screen readers then reach the section by its arrow. */
   holdsButtons?: boolean;
   children?: ReactNode;
 }
@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
   header: { minHeight: 36, marginTop: 20 },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 50, paddingHorizontal: AppTheme.edge },
   content: { flex: 1, gap: 4, paddingVertical: 12 },
-  // As wide as a finger needs it: beyond the edge of the screen it would widen the form.
+  // Wide enough for a finger. A touch area beyond the edge of the screen would widen the form.
   change: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
   arrow: { width: 13, height: 13, opacity: 0.4 },
 });

@@ -30,7 +30,7 @@ interface ItemAdvancedSectionsProps {
 
 const { plusAdd, catalogue_label, catalogue_labels, vendorDesignCode } = AppStrings;
 
-/** What is asked for only when the user wants more fields. */
+/** The sections that "Show More Fields" adds. */
 export const ItemAdvancedSections = ({
   prices,
   onPricesPress,

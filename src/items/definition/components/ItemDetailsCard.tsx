@@ -21,20 +21,20 @@ interface ItemDetailsCardProps {
   group: Partial<ItemGroup>;
   /** Absent while the group cannot be changed. */
   onGroupPress?: () => void;
-  /** All that the company has; the group says which of them count. */
+  /** All attributes of the company, of which only those of the group are shown. */
   attributes: readonly ItemAttribute[];
   areAttributesLoading: boolean;
   onAttributesRetry: () => void;
   attrValues: readonly ChosenValue[];
   onAttributePress: (attribute: ItemAttribute) => void;
-  /** What the item will be called; absent while it is not asked for. */
+  /** Preview of a new item's name. Absent for a stored item. */
   itemName?: string;
-  /** What is wrong with the first attribute. */
+  /** The error of the first attribute, the only one that is required. */
   collectionError?: FieldError;
   unit: FormField;
   onUnitPress: () => void;
   description: TextFieldProps;
-  /** The one price of an item without further details. */
+  /** The single price, for which the form asks while further fields are hidden. */
   price?: TextFieldProps;
   isInStore: boolean;
   onStoreChange: (isInStore: boolean) => void;
@@ -42,7 +42,7 @@ interface ItemDetailsCardProps {
   onMoreOrLess: () => void;
 }
 
-/** What every item needs. */
+/** The fields that every item has. */
 export const ItemDetailsCard = ({
   group,
   onGroupPress,

@@ -16,7 +16,7 @@ import { TintedTick } from './TintedTick';
 
 interface ItemGroupFieldsProps {
   dispatch: AppDispatch;
-  /** The fields of a text are absent where the group does not have them. */
+  /** Text fields are absent if the group does not have them. */
   name?: TextFieldProps;
   code?: TextFieldProps;
   isCodeGenerated: boolean;
@@ -24,13 +24,13 @@ interface ItemGroupFieldsProps {
   tax: FormField<Amount | undefined>;
   onTax: (percentage: string) => void;
   hsn: FormField;
-  /** Then it stands before the tax. */
+  /** A required HSN code is shown before the tax. */
   isHsnRequired?: boolean;
   onHsnPress: () => void;
   description?: TextFieldProps;
 }
 
-/** What describes an item group itself. */
+/** The fields of an item group itself, such as its name and tax. */
 export const ItemGroupFields = ({
   dispatch,
   name,

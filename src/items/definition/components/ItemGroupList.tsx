@@ -15,7 +15,7 @@ interface ItemGroupListProps {
   onItemGroupPress?: (pressed: Pressed) => void;
   isLoading?: boolean;
   onRefresh?: () => void;
-  /** Why there are no groups. */
+  /** Why the groups could not be loaded. */
   failure?: string;
 }
 

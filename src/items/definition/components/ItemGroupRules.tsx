@@ -23,7 +23,7 @@ interface ItemGroupRulesProps {
 
 const { plusAdd, attr, roundOff, rateCode } = AppStrings;
 
-/** What an advanced group lays down for its items, each part of it edited on a screen of its own. */
+/** What an advanced group defines for its items. Each part is edited on a screen of its own. */
 export const ItemGroupRules = ({
   dispatch,
   attributes,
@@ -89,7 +89,7 @@ export const ItemGroupRules = ({
   </>
 );
 
-/** While ranges are edited, an end of 0 is an open one. */
+/** While ranges are being edited, an end of 0 means that there is no upper limit. */
 const endOf = ({ endValue }: RoundOffRange, position: number, ranges: RoundOffRange[]): number | string =>
   endValue === 0 && (ranges.length === 1 || position === 1) ? AppStrings.infinite : endValue;
 

@@ -11,9 +11,9 @@ import type { ItemImage } from '../../types';
 
 interface ItemPicturesRowProps {
   images: readonly ItemImage[];
-  /** The picks whose pictures are on their way to the server. */
+  /** Ids of the uploads in progress. */
   uploading: readonly string[];
-  /** Gets the source that the user wants a picture from. */
+  /** Receives the source that the user chose for a new picture. */
   onAdd: (source: string) => void;
   onShow: (position: number) => void;
 }

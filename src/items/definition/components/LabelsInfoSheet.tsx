@@ -14,7 +14,7 @@ const TEXT = `A Catalogue Label is a way of grouping multiple items. These label
  
  You can choose to add any label if you wish. A single item can have multiple labels.`;
 
-/** Tells what catalogue labels are good for. */
+/** Explains what catalogue labels are for. */
 export const LabelsInfoSheet = ({ ref }: { ref: Ref<Pick<ModalBottomSheet, 'openSheet'>> }) => {
   const sheet = useRef<ModalBottomSheet>(null);
   useImperativeHandle(ref, () => ({ openSheet: () => sheet.current?.openSheet() }), []);

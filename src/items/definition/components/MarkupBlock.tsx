@@ -19,7 +19,7 @@ interface MarkupBlockProps {
   title: string;
   /** The price that the markup is put on, such as "PP(420)". */
   base: string;
-  /** Absent where there is no choice. */
+  /** Absent if the base price cannot be changed. */
   onBasePress?: () => void;
   markup: Entered;
   price: Entered;
@@ -51,7 +51,7 @@ export const MarkupBlock = ({
       editable={!isLocked}
       keyboardType="numeric"
       placeHolderText={label}
-      // The price may be lower than what the markup is put on.
+      // A negative markup makes the price lower than its base.
       signed={isMarkup}
       text={String(text)}
       textInputStyle={isLocked && styles.locked}
@@ -87,7 +87,7 @@ export const MarkupBlock = ({
 const styles = StyleSheet.create({
   title: { marginTop: 20, marginHorizontal: AppTheme.edge },
   titleText: { fontFamily: AppTheme.appMediumFont },
-  // Its label is the longest.
+  // Wider than the others, for the longest label.
   markup: { flex: 1.25 },
   locked: { color: AppTheme.lightSecondaryTextColor },
   auto: {

@@ -25,8 +25,8 @@ type Edited = Partial<Pick<OpeningStockEntry, 'qty' | 'unitPrice'>>;
 const TITLE = `${AppStrings.openingStock} Details`;
 
 /**
- * Asks what lies in each branch. "Done" takes it over and the cross forgets it; a touch beside the sheet only puts it
- * away, so that it goes on where it was left.
+ * Asks for the opening stock of each branch. "Done" keeps the entries and the cross discards them. A tap beside the
+ * sheet only hides it: when it opens again, the entries are still there.
  */
 export const OpeningStockSheet = ({ entries, onDone, ref }: OpeningStockSheetProps) => {
   const sheet = useRef<ModalBottomSheet>(null);

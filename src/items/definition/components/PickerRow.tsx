@@ -9,14 +9,14 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 interface PickerRowProps {
   name: string;
   onPress: () => void;
-  /** Given where several can be chosen. */
+  /** Set if several entries can be chosen. */
   isChosen?: boolean;
-  /** Given while the list is being edited. */
+  /** Set while the list is being edited. */
   onEdit?: () => void;
   children: ReactNode;
 }
 
-/** One of the things that a picker offers, with a tick or the way to change it. */
+/** An entry of a picker, with a check box or an edit button. */
 export const PickerRow = ({ name, onPress, isChosen, onEdit, children }: PickerRowProps) => (
   <View style={styles.row}>
     <Touchable accessibilityLabel={name} accessibilityRole="button" onPress={onPress} style={styles.content}>

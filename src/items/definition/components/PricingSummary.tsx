@@ -12,7 +12,7 @@ const { pp, wsp, rsp, openingStock } = AppStrings;
 const priceText = (name: string, price: Amount): string =>
   `${name}: Rs. ${price === '' ? '0' : convertToCurrency(price)}`;
 
-/** The prices of an item and what there is of it, in two lines. */
+/** An item's prices and opening stock, in two lines. */
 export const PricingSummary = ({ prices }: { prices: ItemPriceDetails }) => (
   <>
     <View style={styles.line}>

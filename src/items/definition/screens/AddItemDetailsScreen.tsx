@@ -34,7 +34,7 @@ interface ItemDetails {
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
     AddItemDetailsScreen: {
-      /** Not read here: the group that counts is `itemGroup` of the slice `itemCreation`. */
+      /** Not read here: the screen uses `itemGroup` of the slice `itemCreation`. */
       itemGroup?: Partial<ItemGroup>;
       itemDetails?: { attrVal?: ChosenValue[]; units?: string; desc?: string };
       isEditMode: boolean;
@@ -54,9 +54,9 @@ interface State extends ScreenState {
   attrValues: ChosenValue[];
   unitsVal: FormField;
   desc: FormField;
-  /** The value of the first attribute, for its error alone. */
+  /** Only holds the error of the first attribute. */
   collection: FormField;
-  /** The attribute that the user is being asked about. */
+  /** The attribute whose change the user is asked to confirm. */
   dialogItem?: ItemAttribute;
 }
 
@@ -192,7 +192,7 @@ class Screen extends BaseScreen<Props, State> {
     }));
   };
 
-  /** A preview: the name that an item is saved under leaves out what is empty. */
+  /** Only a preview: the name that is saved leaves out empty parts. */
   private getItemName = () =>
     [this.props.itemGroup?.name, ...this.state.attrValues.map(({ data }) => data?.name)].join(' ');
 
@@ -216,7 +216,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Describes an item of a group: the values of its attributes, its unit and a few words. */
+/** A form for an item's attribute values, unit and description. */
 export const AddItemDetailsScreen = connectScreen(({ items, itemCreation, configuration }) => ({
   itemGroup: itemCreation.itemGroup,
   itemAttributes: items.itemAttributes,

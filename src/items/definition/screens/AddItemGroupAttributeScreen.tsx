@@ -18,7 +18,7 @@ declare module '@/navigation/screenParams' {
   interface ScreenParams {
     AddItemGroupAttributeScreen: {
       attrDetails: AttributeDetails;
-      /** Gets one to three attributes in their order. */
+      /** Receives one to three attributes in the chosen order. */
       setAttrDetails: (attributes: ItemAttribute[]) => void;
       isAdvance?: boolean;
     };
@@ -43,7 +43,7 @@ class Screen extends PickerScreen<ItemAttribute, Props, PickerState<ItemAttribut
 
   protected load = (callbacks: Callbacks) => itemsActions.getItemAttributes(callbacks);
 
-  /** A new group begins with what the company has used last. */
+  /** A new group starts with the attributes that the company used last. */
   override componentDidUpdate({ itemAttributes: before }: Props) {
     const { latestGroupAttr, itemAttributes } = this.props;
     if (before === itemAttributes || this.given.isSet || this.state.chosen.length > 0) return;
@@ -122,7 +122,7 @@ class Screen extends PickerScreen<ItemAttribute, Props, PickerState<ItemAttribut
   }
 }
 
-/** Says by which attributes the items of a group are told apart, and in which order they make the items' names. */
+/** Chooses the attributes of a group's items, and their order in the names of these items. */
 export const AddItemGroupAttributeScreen = connectScreen(({ items: { itemAttributes, latestGroupAttr } }) => ({
   itemAttributes,
   latestGroupAttr,

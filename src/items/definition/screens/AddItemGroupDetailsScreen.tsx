@@ -12,7 +12,7 @@ import type { HsnUsage } from './AddItemGroupHsnScreen';
 interface GroupDetails {
   itemGrpName: string;
   itemGrpCode: string;
-  /** The backend makes the code. */
+  /** The backend generates the code. */
   autoGenCode: boolean;
   hsn: string;
   tax?: Amount;
@@ -96,7 +96,7 @@ class Screen extends BaseScreen<Props, State> {
       }),
     );
 
-  /** A basic group has no name but its HSN code and tax. */
+  /** A basic group is named after its HSN code and tax. */
   private describe = (hsn: string, percentage: Amount | undefined) =>
     this.setState(({ itemGrpName }) => ({
       hsn: { value: hsn },
@@ -120,5 +120,5 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Takes the name, code, HSN and tax of an item group for the screen that opened it. */
+/** A form for the name, code, HSN and tax of an item group. The screen that opened it receives them. */
 export const AddItemGroupDetailsScreen = connectScreen()(Screen);

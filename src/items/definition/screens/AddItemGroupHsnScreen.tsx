@@ -13,7 +13,7 @@ import type { Amount } from '../../types';
 import { getHsnCodeListBySearch } from '../../itemsActions';
 import { formStyles } from '../formStyles';
 
-/** An HSN code and the tax that it is used with; without a tax when it was only typed. */
+/** An HSN code and the tax that it has been used with. A code that was only typed has no tax. */
 export interface HsnUsage {
   hsn: string;
   taxPercentage?: Amount;
@@ -37,8 +37,8 @@ interface State extends ScreenState {
 const TYPING_PAUSE_MS = 500;
 
 /**
- * One code for each tax: what is chosen here decides the tax of the group. A code that nobody has used yet decides
- * none: with 0 % beside it, a tap on it would make the group tax free.
+ * One row for each tax, because the chosen row also sets the tax of the group. A code that has not been used before has
+ * no tax: if it were listed with 0 %, choosing it would make the group tax free.
  */
 const rowsOf = ({ hsn, hsnList }: State): HsnUsage[] => {
   const rows = hsnList.filter(
@@ -112,7 +112,7 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupHsnScreen'>, State> {
   private async search() {
     const isLatest = this.countSearch();
     this.showLoader();
-    // Without the list a code can still be typed.
+    // If the codes cannot be loaded, the user can still type one.
     const hsnList = await getHsnCodeListBySearch({ searchText: this.state.hsn.value }).catch(() => []);
     if (isLatest()) this.setState({ hsnList, isLoading: false });
   }

@@ -30,7 +30,7 @@ declare module '@/navigation/screenParams' {
 type Operator = 'wsp1' | 'wsp2' | 'rsp1' | 'rsp2';
 type Accumulator = 'wspAccumulator1' | 'wspAccumulator2' | 'rspAccumulator1' | 'rspAccumulator2';
 
-/** The numbers as they are typed. */
+/** The numbers are strings, as typed. */
 interface State extends ScreenState, Record<Operator, string>, Record<Accumulator, FormField> {
   separator: FormField;
   /** The step whose operator is being chosen. */
@@ -117,7 +117,7 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupRateCodeScreen'>, State
     };
   }
 
-  /** A lone sign is no number yet. */
+  /** An unfinished number such as "-" counts as 0. */
   private numberIn = (name: Accumulator) => Number(this.state[name].value) || 0;
 
   private onDoneClick = () => {
@@ -142,10 +142,10 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupRateCodeScreen'>, State
   };
 }
 
-/** Ten times the retail price: a code that shows the price to nobody. */
+/** Multiplies the retail price by ten, so that the code does not give it away. */
 const newFormula: RateCodeFormula = { ...defaultRateCode, rspAccumulator1: 10 };
 
-/** How the rate code of a group's items is made of their selling prices. */
+/** Defines how the rate codes of a group's items are calculated from their selling prices. */
 export const AddItemGroupRateCodeScreen = connectScreen()(Screen);
 
 const styles = StyleSheet.create({

@@ -38,7 +38,7 @@ interface State extends ScreenState {
   sheetType: EditedRange;
 }
 
-/** Prices are rounded to multiples of the limit: it has no sign. */
+/** Prices are rounded to multiples of the limit, so it cannot be negative. */
 const isUnsigned = (text: string): boolean => /^\d*\.?\d{0,2}$/.test(text);
 
 const RANGE = `${AppStrings.forPriceRange}:\t`;
@@ -148,14 +148,14 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupRoundOffScreen'>, State
 
   private onDoneClick = () => {
     const { roundOff1, roundOff2, addSecondRange } = this.state;
-    // Those beyond the second are not shown here. They go when the user ends the prices after the first.
+    // Ranges after the second are not shown here. They are kept unless the user removes the second one.
     const ranges = addSecondRange ? [roundOff1, roundOff2, ...this.given.slice(2)] : [roundOff1];
     this.getNavigationParam('setRoundOffDetails')(ranges);
     this.goBack();
   };
 }
 
-/** How the prices of a group's items are rounded: by one rule, or cheap ones otherwise than dear ones. */
+/** Defines how the prices of a group's items are rounded, if needed with a second rule for expensive items. */
 export const AddItemGroupRoundOffScreen = connectScreen()(Screen);
 
 const styles = StyleSheet.create({

@@ -59,13 +59,12 @@ declare module '@/navigation/screenParams' {
 
 interface Props extends ScreenProps<'AdditemPricingScreen'> {
   dispatch: AppDispatch;
-  /** The group of the item. */
   itemGroup?: Partial<ItemGroup>;
   branches: Branch[];
 }
 
 interface State extends ScreenState, ItemPrices {
-  /** What the user has entered in the sheet. Until then, stock is worth the purchase price. */
+  /** The opening stock entered in the sheet. Until the user has entered any, stock is valued at the purchase price. */
   stock?: OpeningStockEntry[];
 }
 
@@ -266,7 +265,7 @@ class Screen extends BaseScreen<Props, State> {
     if (stock) return stock;
     const { openingStock, purchasePrice: before } = this.given;
     const entries = stockOfBranches(openingStock, this.props.branches);
-    // What a stored item began with has been booked at its price of that day, and a price of its own has been typed.
+    // Stock keeps its unit price if it has been booked already, or if the user has typed a price of its own.
     const isFixed = ({ qty, unitPrice }: OpeningStockEntry) =>
       Number(qty) !== 0 && (this.isEditMode || Number(unitPrice) !== Number(before));
     return entries.map((entry) => (isFixed(entry) ? entry : changeStock(entry, { unitPrice: purchasePrice })));
@@ -283,7 +282,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** The prices of an item, typed or made by markups and rounded as its group says, and what there is of it at first. */
+/** A form for an item's prices, typed or calculated from markups, and for its opening stock. */
 export const AdditemPricingScreen = connectScreen(({ itemCreation, companies }) => ({
   itemGroup: itemCreation.itemGroup,
   branches: companies.branches,

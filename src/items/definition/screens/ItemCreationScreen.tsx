@@ -36,16 +36,16 @@ interface Props extends ItemFormProps {
 }
 
 interface State extends ItemFormState {
-  /** The user knows that other attributes give a stored item another name and code. */
+  /** The user has confirmed that other attribute values change the name and code of a stored item. */
   isCodeEditable: boolean;
-  /** The attribute that the user is being asked about. */
+  /** The attribute whose change the user is asked to confirm. */
   dialogItem?: ItemAttribute;
 }
 
 class Screen extends ItemFormScreen<Props, State> {
   override state: State = { ...newItemForm, isCodeEditable: this.mode !== EDIT };
 
-  /** The one price also stands among the others. */
+  /** `basicPrice` is listed because `itemPriceDetails` has the same price. */
   protected override readonly notEntered = [
     'basicPrice',
     'isAdvanceOption',
@@ -251,7 +251,7 @@ class Screen extends ItemFormScreen<Props, State> {
 
   private openUnits = () => this.unitSheet.current?.openSheet();
 
-  /** What lies in stock of a stored item stays the same goods. */
+  /** For a stored item, the opening stock is converted to the new unit. */
   private setUnit = (value: string) =>
     this.setState(({ unitsVal, itemPriceDetails }) => ({
       unitsVal: { value },
@@ -263,9 +263,9 @@ class Screen extends ItemFormScreen<Props, State> {
         : itemPriceDetails,
     }));
 
-  /** One price for everybody, which follows no markup. */
+  /** Sets one price for wholesale and retail, without markups. */
   private setPrice = (typed: Amount) => {
-    // An empty field is no price, as before anything was typed.
+    // An empty field counts as 0, as it did before anything was typed.
     const price = typed || '0';
     this.setState(({ itemPriceDetails }) => ({
       basicPrice: { value: String(typed) },
@@ -273,12 +273,12 @@ class Screen extends ItemFormScreen<Props, State> {
     }));
   };
 
-  /** All prices stay unless another one is typed. */
+  /** Hiding the fields keeps all prices until the user types another one. */
   private showLessFields = () =>
     this.change({ isAdvanceOption: false, basicPrice: { value: String(this.state.itemPriceDetails.wholeSalePrice) } });
 }
 
-/** Creates an item in a group, or edits one: the form on which everything about it comes together. */
+/** The form that creates or edits an item. */
 export const ItemCreationScreen = connectScreen(({ items, itemCreation, configuration }) => ({
   itemGroup: itemCreation.itemGroup,
   itemAttributes: items.itemAttributes,

@@ -32,16 +32,16 @@ const { ITEM_CREATION, ITEM_EDIT } = AppConstants.ITEM_TAGS_VALUES_MODES;
 
 interface ItemCreationParams {
   mode: ValueOf<'ITEM_CREATION_MODE'>;
-  /** The stored item to be edited, as a list has it. */
+  /** The stored item to edit, as loaded by a list. */
   item?: InventoryItem;
-  /** Not read here: the group that counts is `itemGroup` of the slice `itemCreation`. */
+  /** Not read here: the screen uses `itemGroup` of the slice `itemCreation`. */
   itemGroup?: Partial<ItemGroup>;
   onCreationSuccess?: () => void;
-  /** The stored item has got another name. */
+  /** Called when the stored item has been renamed. */
   onRenamed?: (name: string) => void;
   /** The party of the purchase for which the item is being created; other vouchers send an empty list. */
   extraData?: { party?: Pick<Partial<Party>, 'id' | 'name'> | never[] };
-  /** What a new item was looked for by. */
+  /** What the user had searched for before adding a new item. */
   itemName?: string;
 }
 
@@ -57,17 +57,17 @@ export interface ItemFormProps extends ScreenProps<'ItemCreationScreen'> {
 }
 
 export interface ItemFormState extends ScreenState, ItemForm {
-  /** The one price that is asked for until the user wants more fields. */
+  /** The single price, for which the form asks while further fields are hidden. */
   basicPrice: FormField;
   isAdvanceOption: boolean;
-  /** Offers to begin with a copy of another item; false once that has been done. */
+  /** Whether the form offers to start with a copy of another item. False once the user has done so. */
   isCreateVariantEnable: boolean;
-  /** What is wrong with the first attribute. */
+  /** The error of the first attribute. */
   collectionError?: FieldError;
-  /** The picks whose pictures are being uploaded. */
+  /** Ids of the picture uploads in progress. */
   uploadingImage: string[];
   showCarousel: boolean;
-  /** Why it is not known what is stored of the item: it must not be written over. */
+  /** Why the stored item could not be loaded. The form is not shown then, as it might overwrite what is stored. */
   loadingFailure?: string;
 }
 
@@ -83,16 +83,16 @@ export const newItemForm: ItemFormState = {
 
 const missing = (text: string): FieldError => ({ hasError: true, text, showImage: false });
 
-/** The item behind the form: where it comes from, what other screens add to it, and how it is saved. */
+/** The base of the item form: loads a stored item, takes over what other screens edit, and saves the item. */
 export abstract class ItemFormScreen<Props extends ItemFormProps, State extends ItemFormState> extends BaseScreen<
   Props,
   State
 > {
   protected mode: ItemCreationParams['mode'] = this.param('mode');
-  /** The stored item, when one is edited. */
+  /** The stored item that is being edited, if any. */
   protected item = this.mode === EDIT ? this.param('item') : undefined;
 
-  /** The form as the stored item has filled it: only what differs from it is sent. */
+  /** The form as it was filled from the stored item. Only what differs from it is sent. */
   private filledWith: ItemForm = newItem;
 
   override componentDidMount() {
@@ -106,7 +106,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     }
   }
 
-  /** Another group may also come from the form of a new one. */
+  /** The group may also change because the user has created a new one. */
   override componentDidUpdate({ itemGroup: before }: Props) {
     const { itemGroup } = this.props;
     if (itemGroup !== before && !this.item) {
@@ -122,7 +122,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
 
   // Stored items
 
-  /** Others work in the company, too: what they have changed since the list was loaded is shown. */
+  /** Loads the item again, as other users may have changed it since the list was loaded. */
   protected loadStoredItem = async () => {
     const { item, props } = this;
     if (!item) return;
@@ -132,7 +132,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
       props.dispatch(itemsActions.getItemDetails({ itemId: item.id })),
       getItemGrpDetail({ itemGrpId: item.itemGroupId ?? '' }),
     ]);
-    // The next form has a group of its own.
+    // If the form has closed, another one may have set its own group by now.
     if (this.hasClosed) return;
     if (!stored || !group.reply) {
       this.hideMessageLoader();
@@ -159,7 +159,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     };
     const fetchValues = async () => {
       const values = await fetchChosenValues(item);
-      // A new item needs values of its own. A stored one may do without, if it always has.
+      // A copy needs a value for its first attribute. A stored item that never had any can do without.
       const known = isCopy ? valuesOfGroup(this.props.itemGroup, values).filter(({ data }) => data) : values;
       const none = isCopy ? [] : attributeOrderOf(this.props.itemGroup).map((id) => ({ id }));
       const attrValues = known.length > 0 ? known : none;
@@ -192,7 +192,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     );
   };
 
-  /** Group, store and view stay. So do the pictures that are still on their way: they will be the new item's. */
+  /** Clears copied values, but keeps group, store setting, visible fields and pictures that are still uploading. */
   protected setDefaultValues = () =>
     this.change({
       ...newItem,
@@ -236,7 +236,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
           data,
           filledWith: { tags },
           record: tags,
-          // Those from another phone among them.
+          // The stored labels include those that another phone has added.
           onSuccess: (stored) => onSuccess({ selectCatalogueLabels: stored.tags ?? selectCatalogueLabels }),
           onFailure,
         }),
@@ -267,14 +267,14 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     );
   };
 
-  /** The answer alone may have got lost: then buyers see what the switch was set to. */
+  /** The change may have been stored although the response was lost, so the switch shows what the backend has. */
   private readInStore = (itemId: number, former: boolean) => {
     this.props.dispatch(itemsActions.outdateItems());
     const show = ({ eShopVisibility: EshopStatus = former }: Partial<InventoryItem>) => this.change({ EshopStatus });
     void this.props.dispatch(itemsActions.getItemDetails({ itemId, onSuccess: show, onFailure: () => show({}) }));
   };
 
-  /** Changes the stored item without waiting for UPDATE. */
+  /** Saves a change of the stored item at once, without waiting for UPDATE. */
   private writeAtOnce(
     write: (callbacks: Required<Callbacks<Partial<ItemForm>>>) => Task,
     { success, onFailure }: { success: string; onFailure?: () => void },
@@ -298,14 +298,14 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
 
   // The vendor
 
-  /** Other vouchers than purchases hand over an empty list. */
+  /** Vouchers other than purchases pass an empty list as the party. */
   private vendorOfPurchase(): VendorLink {
     const party = this.param('extraData')?.party;
     const isGiven = party && !Array.isArray(party) && party.id;
     return { party: isGiven ? { id: party.id!, name: party.name } : undefined, partyCode: '' };
   }
 
-  /** What is bought now comes from whom it is bought from, whatever it is a variant of. */
+  /** An item created for a purchase keeps the vendor of the purchase, even if it is a copy of another vendor's item. */
   private givenVendor = () =>
     this.mode === CREATE_FROM_PURCHASE_INVENTORY ? { partyDetails: this.state.partyDetails } : {};
 

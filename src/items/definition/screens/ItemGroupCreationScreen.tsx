@@ -35,13 +35,13 @@ interface ItemGroupCreationParams {
   mode?: ValueOf<'ITEM_GROUP_MODE'>;
   /** The group to be edited. */
   itemGroup?: ItemGroup;
-  /** `AppStrings.itemGrpCreation` when the item form wants a group that it does not find. */
+  /** `AppStrings.itemGrpCreation` if the user opened this screen from the item form. */
   fromScreen?: string;
-  /** What a new group was looked for by. */
+  /** What the user had searched for before adding a new group. */
   groupName?: string;
-  /** How the form of the item opens for which the group is made. */
+  /** The params of the item form that opens next, if the group is created for a new item. */
   newItem?: ScreenParams['ItemCreationScreen'];
-  /** Gets a group that was edited as it is stored now. */
+  /** Receives an edited group as it was stored. */
   onCreationSuccess?(saved?: Partial<ItemGroup>): void;
 }
 
@@ -60,7 +60,7 @@ interface State extends ScreenState, ItemGroupForm {}
 
 const WHY_GROUP = 'Each item belongs to a group, which sets its tax. Save the group here, then enter the item.';
 
-/** The opener is told when the form has gone from the screen. */
+/** Milliseconds. `onCreationSuccess` is called after the form has closed. */
 const CLOSING_MS = 250;
 
 class Screen extends BaseScreen<Props, State> {
@@ -200,7 +200,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private finish = (saved: ItemGroup) => {
-    // Whoever has not waited for it may be entering an item of another group by now.
+    // The user has left before the group was saved, and may be entering an item of another group by now.
     if (this.hasClosed && !this.isEdit) return;
     const { dispatch, navigation } = this.props;
     const onCreationSuccess = this.getNavigationParam('onCreationSuccess');
@@ -217,7 +217,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Creates an item group or edits one: what its items have in common. */
+/** The form that creates or edits an item group. */
 export const ItemGroupCreationScreen = connectScreen(({ items }) => ({
   itemAttributes: items.itemAttributes,
 }))(Screen);

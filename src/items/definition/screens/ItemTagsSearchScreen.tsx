@@ -22,7 +22,7 @@ const { ITEM_FILTER, ADD_ITEMS_LABEL } = ITEM_TAGS_VALUES_MODES;
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
     ItemTagsSearchScreen: {
-      /** Gets at least one label. */
+      /** Receives at least one label. */
       onDoneClick: (labels: CatalogueLabel[]) => void;
       dataList?: CatalogueLabel[];
       mode: ValueOf<'ITEM_TAGS_VALUES_MODES'>;

@@ -20,7 +20,7 @@ declare module '@/navigation/screenParams' {
   interface ScreenParams {
     ItemsGroupsListScreen: {
       selectedItemGroup?: ChosenGroup[];
-      /** Gets the ticked groups, or in single mode the tapped one as `item`. A method, so that openers name what they get. */
+      /** Receives the ticked groups, or the single one tapped. A method, so that callers can narrow the type. */
       onDonePress(chosen: ChosenGroup[] | { item: ItemGroup }): void;
       /** `AppStrings.multiple` or `AppStrings.single`. */
       mode?: string;
@@ -35,7 +35,7 @@ interface Props extends ScreenProps<'ItemsGroupsListScreen'> {
 
 interface State extends ScreenState {
   searchText: string;
-  /** In the order of choosing. */
+  /** In the order in which they were chosen. */
   selectedItems: ChosenGroup[];
   failure?: string;
 }
@@ -117,7 +117,7 @@ class Screen extends BaseScreen<Props, State> {
   private toggle = ({ item }: { item: ItemGroup }) =>
     this.setState(({ selectedItems }) => ({ selectedItems: toggled(selectedItems, item) }));
 
-  /** Goes back first: what the opener then shows must not be closed in its place. */
+  /** Goes back first. Otherwise it would close a screen that `onDonePress` opens. */
   private answer = (chosen: ChosenGroup[] | { item: ItemGroup }) => {
     this.goBack();
     this.getNavigationParam('onDonePress')(chosen);

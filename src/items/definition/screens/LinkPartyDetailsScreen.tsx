@@ -27,7 +27,7 @@ declare module '@/navigation/screenParams' {
     LinkPartyDetailsScreen: {
       partyDetails: VendorLink;
       onPartyDetailDone: (linked: VendorLink) => void;
-      /** The vendor that is given stays. */
+      /** A vendor that is already linked cannot be changed. */
       isEditMode: boolean;
     };
   }
@@ -42,7 +42,7 @@ interface State extends ScreenState {
   selectedParty: FormField<VendorLink['party']>;
   designCode: FormField;
   searchText: string;
-  /** Why the codes of the vendor are not known. */
+  /** Why the vendor's codes could not be loaded. */
   failure?: string;
 }
 
@@ -124,13 +124,13 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  /** What the vendor calls other items. Until the list has come, the state may hold another vendor's. */
+  /** The vendor's codes for other items. While they are loading, the slice may still hold those of another vendor. */
   private usedCodes(): string[] {
     if (this.state.isLoading) return [];
     return this.props.partyDesignCode.map(({ partyDesignCode }) => partyDesignCode);
   }
 
-  /** Keyboards add a blank after a suggested word. */
+  /** Phone keyboards add a space after a suggested word. */
   private get code() {
     return this.state.designCode.value.trim();
   }
@@ -175,7 +175,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Says from whom the item is bought, and by which design code it is ordered there. */
+/** Links an item to its vendor and to the vendor's code for it. */
 export const LinkPartyDetailsScreen = connectScreen(({ parties: { partyDesignCode } }) => ({ partyDesignCode }))(
   Screen,
 );

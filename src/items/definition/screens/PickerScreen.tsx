@@ -28,14 +28,14 @@ interface Entry {
 
 export interface PickerState<Offered extends Entry> extends ScreenState {
   searchText: string;
-  /** In the order of choosing. */
+  /** In the order in which they were chosen. */
   chosen: Offered[];
-  /** Taps on the pencils change entries. */
+  /** Each row has a button to edit its entry. */
   isEditing: boolean;
-  /** What the sheet is changing; absent while it adds an entry. */
+  /** The entry that is being edited in the sheet. Absent while a new one is added. */
   edited?: Offered;
   name: FormField;
-  /** Why there are no entries. */
+  /** Why the entries could not be loaded. */
   failure?: string;
 }
 
@@ -47,26 +47,26 @@ interface Props extends Omit<AnyScreenProps, 'navigation'> {
 interface PickerFrame {
   title: string;
   hasSearch?: boolean;
-  /** The entries can be changed, once EDIT has been pressed. */
+  /** The entries can be edited after a press on EDIT. */
   canEdit?: boolean;
-  /** What ends the editing. */
+  /** The text of the button that ends editing. */
   endEditing?: string;
-  /** Several can be chosen. Without it a tap on an entry chooses. */
+  /** Set if several entries can be chosen. Otherwise a tap on an entry chooses it. */
   onDone?: () => void;
-  /** Adds an entry. */
+  /** The text of the button that adds an entry. */
   addText?: string;
-  /** Stands between header and list. */
+  /** Shown between header and list. */
   top?: ReactNode;
 }
 
 interface EntrySheet {
   title?: string;
   nameLabel: string;
-  /** The fields below the name. */
+  /** Fields below the name. */
   further?: ReactNode;
 }
 
-/** A list of the company's from which one entry or several are chosen, and that can be added to on the way. */
+/** The base of screens that let the user choose from one of the company's lists, and add to it on the way. */
 export abstract class PickerScreen<
   Offered extends Entry,
   ScreenProps extends Props,
@@ -77,10 +77,10 @@ export abstract class PickerScreen<
 
   protected abstract entries(): readonly Offered[];
   protected abstract load(callbacks: Callbacks): Task;
-  /** A tap on an entry. */
+  /** Called when an entry is tapped. */
   protected abstract pick(entry: Offered): void;
   protected abstract renderEntry(entry: Offered): ReactElement;
-  /** For pickers with a sheet: checks and stores what is in it. No other entry has its name. */
+  /** For pickers with a sheet: checks and stores its fields. Only called if no other entry has the same name. */
   protected saveEntry(): void {}
   protected nameTaken: string = ErrorTexts.nameTaken;
 
@@ -110,8 +110,8 @@ export abstract class PickerScreen<
   protected toggle = (entry: Offered) => this.change({ chosen: toggled(this.state.chosen, entry) });
 
   /**
-   * Goes back first: what the opener then shows must not be closed in its place. Whoever has left while an entry was being
-   * stored chooses nothing any more.
+   * Goes back first. Otherwise it would close a screen that the callback opens. Does nothing if the user left while an
+   * entry was being stored.
    */
   protected answer(tell: () => void) {
     if (!this.props.navigation.isFocused()) return;
@@ -121,14 +121,14 @@ export abstract class PickerScreen<
 
   // Adding and changing
 
-  /** Without a name the field keeps what it held last. */
+  /** Without a name, the field keeps its last text. */
   protected openSheet(edited?: Offered, name = edited?.name) {
     this.entryForm = {};
     this.change({ edited, name: { value: name ?? this.state.name.value } });
     this.sheet.current?.openSheet();
   }
 
-  /** What has been searched for in vain is what is to be added. */
+  /** Suggests the search text as the name, as the search has probably not found it. */
   private addEntry = () => this.openSheet(undefined, this.state.searchText.trim() || undefined);
 
   protected get typedName() {
@@ -145,12 +145,12 @@ export abstract class PickerScreen<
 
   protected closeSheet = () => this.sheet.current?.closeSheet();
 
-  /** Keeps the sheet open until the entry has been stored: a failure shows under what was typed. */
+  /** Keeps the sheet open until the entry has been stored, so that an error can be shown below its name. */
   protected store<Result>(
     task: (callbacks: Required<FormCallbacks<Result>>) => Task,
     onStored: (result: Result) => void,
   ) {
-    // Each entry is a record of its own.
+    // Identifies the entry to `createOnce`: sent again, it is not stored twice.
     const form = this.entryForm;
     this.send<Result>((callbacks) => this.props.dispatch(task({ ...callbacks, form })), {
       staysOpen: true,
@@ -165,7 +165,7 @@ export abstract class PickerScreen<
   protected refuseName = (text: string) =>
     this.change({ name: { ...this.state.name, error: { hasError: true, text, showImage: false } } });
 
-  /** What the sheet holds when it has done its work. */
+  /** The state that clears the sheet when editing ends. */
   protected emptySheet(): Partial<State> {
     return {};
   }

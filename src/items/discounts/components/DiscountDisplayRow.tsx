@@ -3,7 +3,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import type { NamedDiscount } from '@/parties/types';
 
-/** The terms of one item group, to read. */
+/** Shows a party's terms for one item group. */
 export const DiscountDisplayRow = ({ data }: { data: NamedDiscount }) => {
   const price = data.useWholesalePrice ? AppStrings.wholesalePrice : AppStrings.retailPrice;
   return (

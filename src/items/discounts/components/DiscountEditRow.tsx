@@ -8,18 +8,18 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 import { isPercent } from '@/vouchers/model/calculation/discounts';
 import { type DiscountTerms, discountUnits } from '../discountTerms';
 
-/** What is not given is neither chosen nor filled in. */
+/** The fields of absent terms stay empty. */
 interface DiscountEditRowProps extends Partial<DiscountTerms> {
-  /** Told to `onChange`, which can then serve all rows. */
+  /** Passed to `onChange`, so that one handler serves all rows. */
   id: string;
-  /** The item group. */
+  /** Name of the item group. */
   name: string;
   onChange: (id: string, change: Partial<DiscountTerms>) => void;
 }
 
 const [PERCENT] = discountUnits;
 
-/** The terms of one item group, to change. */
+/** Edits a party's terms for one item group. */
 export const DiscountEditRow = memo(function DiscountEditRow({
   id,
   name,
@@ -54,7 +54,7 @@ export const DiscountEditRow = memo(function DiscountEditRow({
           keyboardType="numeric"
           onTextChange={(text) => onChange(id, { discountValue: text })}
           placeHolderText={AppStrings.discount}
-          // As text, or a 0 would not show.
+          // As a string, because a number 0 would not be shown.
           text={String(discountValue)}
           textInputStyle={styles.number}
         />

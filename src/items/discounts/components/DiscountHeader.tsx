@@ -6,7 +6,7 @@ import { startCase } from '@/utils/format';
 
 const upperCase = (text: string) => text.toUpperCase();
 
-/** Names the columns of a party's terms, in capitals where a voucher shows them. */
+/** The column titles above a party's terms. In capitals on the screens of a voucher. */
 export const DiscountHeader = ({ inCapitals = false }: { inCapitals?: boolean }) => {
   const write = inCapitals ? upperCase : startCase;
   return (

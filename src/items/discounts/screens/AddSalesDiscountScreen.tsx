@@ -22,7 +22,7 @@ import { itemsActions } from '../../itemsActions';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
-    /** "new" offers all item groups at once. */
+    /** The action "new" offers all item groups at once. */
     AddSalesDiscountScreen: EntryParams;
   }
 }
@@ -35,7 +35,7 @@ interface Props extends ScreenProps<'AddSalesDiscountScreen'> {
 }
 
 interface State extends ScreenState {
-  /** What the user has changed, by item group. What holds for all of them reaches those that are still to come, too. */
+  /** The user's changes by item group. Those under `ALL` also apply to groups that have not been loaded yet. */
   changes: Record<string, Partial<DiscountTerms>>;
   searchText: string;
   applyForAll: boolean;
@@ -60,12 +60,12 @@ class Screen extends BaseScreen<Props, State> {
     applyForAll: false,
   };
 
-  /** The terms that were opened to be corrected. */
+  /** The terms that are being edited. Absent when new ones are added. */
   private readonly stored = this.isNew ? undefined : this.props.discounts[this.getNavigationParam('index') ?? 0];
 
   override componentDidMount() {
     super.componentDidMount();
-    // Other phones define some, too.
+    // Other phones may have added groups.
     if (this.isNew) this.props.dispatch(itemsActions.getItemGroupListing({ onFailure: this.showErrorUI }));
   }
 
@@ -141,7 +141,7 @@ class Screen extends BaseScreen<Props, State> {
   private change = (id: string, change: Partial<DiscountTerms>) =>
     this.setState(({ changes }) => ({ changes: { ...changes, [id]: { ...changes[id], ...change } } }));
 
-  /** Reaches the groups, too, that the search leaves out. */
+  /** Also applies to the groups that the search hides. */
   private changeAll = (_id: string, change: Partial<DiscountTerms>) =>
     this.setState(({ changes }) => ({
       changes: mapValues({ [ALL]: {}, ...changes }, (ofGroup) => ({ ...ofGroup, ...change })),
@@ -160,7 +160,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** What the party pays for the items of each group: at which price, and how much less. */
+/** Edits the terms of a party: the price and the discount for the items of each group. */
 export const AddSalesDiscountScreen = connectScreen(
   ({ addPartyDetailReducer: { basicData, salesDiscount }, items: { itemsGroupListing } }) => ({
     partyId: basicData.id ?? '',

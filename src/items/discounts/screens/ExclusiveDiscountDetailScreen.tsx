@@ -55,7 +55,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private change = (groupId: string, change: Partial<DiscountTerms>) => {
-    // Vouchers write rupees with a point.
+    // Vouchers write the unit as "Rs.", with a full stop.
     const isAmount = change.discountUnit === AppConstants.DISCOUNT_UNIT_CURRENCY;
     const terms = isAmount ? { discountUnit: `${AppConstants.DISCOUNT_UNIT_CURRENCY}.` } : change;
     this.setState(({ salesDicounts }) => ({
@@ -85,7 +85,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   };
 
-  /** The voucher that is being composed takes over what has just been stored. */
+  /** Applies the stored terms to the voucher that is being composed. */
   private applyToVoucher = () =>
     this.props.dispatch((dispatch, getState) => {
       const stored = getState().parties.partySalesDicount;
@@ -96,7 +96,7 @@ class Screen extends BaseScreen<Props, State> {
     });
 }
 
-/** Changes the terms that a voucher's party has already. */
+/** Edits the existing terms of a voucher's party. */
 export const ExclusiveDiscountDetailScreen = connectScreen(({ purchaseVoucherSummary }) => ({
   isForVoucher: hasOwnTerms(purchaseVoucherSummary),
   ofVoucher: purchaseVoucherSummary.salesDiscounts,

@@ -26,7 +26,7 @@ declare module '@/navigation/screenParams' {
 interface Props extends ScreenProps<'ExclusiveDiscountScreen'> {
   dispatch: AppDispatch;
   discounts: PartySalesDiscount[];
-  /** Of a voucher that has its own. */
+  /** The terms of the voucher, if it has its own. */
   billed?: PartySalesDiscount[];
   itemGroups: ItemGroup[];
 }
@@ -106,7 +106,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** The terms by which a voucher's party gets the items of each group. */
+/** Shows the terms of a voucher's party for each item group. */
 export const ExclusiveDiscountScreen = connectScreen(({ parties, items, purchaseVoucherSummary }) => ({
   discounts: parties.partySalesDicount,
   billed: hasOwnTerms(purchaseVoucherSummary) ? purchaseVoucherSummary.salesDiscounts : undefined,

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Path, Rect, Svg, type SvgProps } from '@/platform/svg';
 
-/** The shop without its door, window and sign, which stand in front of it as `children`. */
+/** The shop without its door, window and sign, which `children` draws on top. */
 export const ShopFront = ({ children, ...props }: SvgProps & { children: ReactNode }) => (
   <Svg width={160} height={160} viewBox="0 0 160 160" {...props} fill="none">
     <Path d="M12 148H148" stroke="#323B5A" strokeWidth="12.69" strokeLinecap="round" strokeMiterlimit="10" />

@@ -1,6 +1,6 @@
 import { Circle, G, Path, Rect, Svg, type SvgProps } from '@/platform/svg';
 
-/** The way into the app: a phone, a number, a shield. */
+/** A phone, a number and a shield. */
 export const SignInLogo = (props: SvgProps) => (
   <Svg width={200} height={200} viewBox="0 0 200 200" {...props} fill="none">
     <Circle cx="100" cy="104" r="84" fill="#E3F6EC" />

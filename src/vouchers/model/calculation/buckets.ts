@@ -5,7 +5,7 @@ import { getLineTaxPercentage, getTaxBreakOnTaxAmount } from './gst';
 import { roundingParts, sumOf } from './sumOf';
 import type { Amount, PartySalesDiscount, VoucherLineItem, VoucherValues } from './types';
 
-/** What one or more lines come to by themselves, their own discounts taken off. */
+/** The sum of one or more lines, after their own discounts. */
 interface Lines {
   lineAmount: number;
   totalQty: number;
@@ -16,24 +16,24 @@ interface LinesOfBucket extends Lines {
   itemGroupId: string;
   hsn: string;
   lineDiscount: number;
-  /** Off these come the party's rupees for each piece: a piece for nothing has none to give. */
+  /** Without free pieces: a party discount in rupees for each piece cannot lower their price. */
   paidQty: number;
-  /** The lines' own rate, whether or not it is charged. */
+  /** The tax rate of the lines, whether or not GST is charged. */
   rate: Amount;
 }
 
-/** All lines of one item group with one tax rate and one HSN, and each step from their prices to the bill. */
+/** All lines with the same item group, tax rate and HSN, and each step from their prices to the total of the bill. */
 export interface Bucket extends Omit<LinesOfBucket, 'rate' | 'paidQty'> {
-  /** The rate charged. */
+  /** The tax rate that is charged: 0 if the seller charges no GST. */
   taxPercentage: number;
   additionalDiscount: number;
-  /** What the party is granted on the item group. */
+  /** The party's terms for the item group, if the voucher grants the party discount. */
   partyTerms?: PartySalesDiscount;
   /** The only discount that is not rounded. */
   exclusiveDiscountAmount: number;
   couponDiscountAmount: number;
   totalDiscount: number;
-  /** Its part of the charges before tax. */
+  /** The bucket's share of the charges before tax. */
   charges: number;
   taxableAmount: number;
   taxAmount: number;
@@ -49,13 +49,16 @@ export const linesOf = (buckets: Lines[]): Lines => ({
 
 const partOf = (amount: number, whole: number): number => (whole ? amount / whole : 0);
 
-/** Charges are spread by what the lines cost before the voucher's discounts, or by quantity when all of them are free. */
+/**
+ * Charges are spread in proportion to the line amounts before the voucher's discounts, or to the quantities if all
+ * lines are free.
+ */
 export const partOfCharges = (lines: Lines, all: Lines): number =>
   all.lineAmount ? partOf(lines.lineAmount, all.lineAmount) : partOf(lines.totalQty, all.totalQty);
 
 const paidQtyOf = ({ lineAmount, qty }: VoucherLineItem): number => (Number(lineAmount ?? 0) === 0 ? 0 : Number(qty));
 
-/** In the order of the first lines. */
+/** Groups the lines into buckets, in the order of their first lines. */
 const addUp = (lines: VoucherLineItem[]): LinesOfBucket[] => {
   const buckets = new Map<string, LinesOfBucket>();
   for (const line of lines) {
@@ -77,9 +80,10 @@ const addUp = (lines: VoucherLineItem[]): LinesOfBucket[] => {
 };
 
 /**
- * What the discounts, charges and taxes of a voucher make of its priced lines. The discounts follow one another: the
- * additional one, then the party's on what remains, then the coupon. Amounts are spread by the lines' part of the voucher
- * before these discounts. The order of the steps belongs to the result: in another order it can differ by a paisa.
+ * Applies the discounts, charges and taxes of a voucher to its priced lines. Each discount applies to what the one
+ * before has left: first the additional discount, then the party's, then the coupon. Amounts in rupees are spread in
+ * proportion to the line amounts before these discounts. Keep the order of the steps: another one can change the result
+ * by a paisa.
  */
 export const toBuckets = (voucher: VoucherValues): Bucket[] => {
   const { additionalDiscount: additional, couponDiscount: coupon, partyState, branchState } = voucher;
@@ -90,7 +94,7 @@ export const toBuckets = (voucher: VoucherValues): Bucket[] => {
   const additionalValue = Number(additional?.value ?? 0);
   const additionalAmount = isPercent(additional?.unit) ? percentOf(all.lineAmount, additionalValue) : additionalValue;
   const couponValue = Number(coupon?.value ?? 0);
-  // Rounded one by one, the thirds of Rs. 100 would take off Rs. 99.99.
+  // Rounded separately, the three thirds of Rs. 100 would add up to Rs. 99.99.
   const rounded = roundingParts<'additional'>();
 
   return buckets.map((lines) => {
@@ -131,7 +135,7 @@ export const toBuckets = (voucher: VoucherValues): Bucket[] => {
   });
 };
 
-/** Tells to which of a voucher's buckets a line belongs. */
+/** Returns a function that finds the bucket of a line. */
 export const bucketFinder = (buckets: Bucket[]) => {
   const byKey = new Map(buckets.map((bucket) => [bucket.key, bucket]));
   return (line: VoucherLineItem): Bucket => {
@@ -141,7 +145,7 @@ export const bucketFinder = (buckets: Bucket[]) => {
   };
 };
 
-/** The part of one line in the steps of its bucket. */
+/** One line's share of the discounts of its bucket, and what they leave. */
 export const toLineSteps = (line: VoucherLineItem, bucket: Bucket) => {
   const { lineAmount = 0 } = line;
   const additionalDiscount = partOf(lineAmount, bucket.lineAmount) * bucket.additionalDiscount;

@@ -14,7 +14,7 @@ export const amountsOf = (line: VoucherLineItem, price: number, discountValue: n
   return { qtySellPrice, discountAmount, lineAmount: roundOff(qtySellPrice - discountAmount) };
 };
 
-/** Prices one line; if its unit changes, the result has the price for the new unit. The line itself stays as it is. */
+/** Prices one line. If its unit changes, the unit price is converted. The given line is not modified. */
 export const calculateLineItem = (
   line: VoucherLineItem | undefined,
   gstBusinessType: string,
@@ -43,7 +43,7 @@ export const calculateLineItem = (
   };
 };
 
-/** The line with its figures. One that has them already stays the same record. */
+/** Adds the calculated amounts to a line. Returns the same object if it has them already. */
 export const priceLine = (
   line: VoucherLineItem,
   { gstBusinessType = '', partyState, branchState }: CalculationInputs,
@@ -59,6 +59,7 @@ export const priceLine = (
     line.lineAmount === lineAmount &&
     line.taxAmount === taxAmount;
   if (isPriced) return line;
-  // Spread would give each copy a hidden shape of its own: a thousand of them take ten times as long to read.
+  // With object spread, the JavaScript engine would give each copy its own hidden class, and reading a thousand copies
+  // would take ten times as long.
   return Object.assign({}, line, { qtySellPrice, discountAmount, lineAmount, taxAmount });
 };

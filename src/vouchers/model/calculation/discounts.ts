@@ -5,7 +5,7 @@ export const isPercent = (unit?: string): boolean => unit?.includes('%') ?? fals
 
 export const percentOf = (amount: number, percentage: number): number => amount * percentage * 0.01;
 
-/** The party's terms for each item group; where a group has several, the first ones hold. */
+/** The party's terms by item group. If a group has several, the first ones apply. */
 export const termsByGroup = (salesDiscounts?: PartySalesDiscount[] | null): Map<string, PartySalesDiscount> => {
   const terms = new Map<string, PartySalesDiscount>();
   for (const each of salesDiscounts ?? []) {
@@ -15,7 +15,7 @@ export const termsByGroup = (salesDiscounts?: PartySalesDiscount[] | null): Map<
   return terms;
 };
 
-/** What the terms take off an amount, or off a quantity when they are in rupees. */
+/** The discount that the terms grant: a percentage of the amount, or rupees for each unit of quantity. */
 export const partyDiscount = (
   { discountValue, discountUnit }: PartySalesDiscount,
   amount: number,

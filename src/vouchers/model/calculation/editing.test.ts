@@ -58,7 +58,10 @@ const replaceLine = (voucher: Voucher, newLine: VoucherLineItem, oldLine: Vouche
 const paise = (max: number) => fc.integer({ min: 0, max: max * 100 }).map((amount) => amount / 100);
 const unit = fc.constantFrom('%', 'Rs');
 
-/** So few kinds that equal lines meet. Added up in another order, these prices often differ in the last bit. */
+/**
+ * So few kinds that some lines are equal. The sum of these prices often differs in the last bit if they are added in
+ * another order.
+ */
 const line = fc
   .tuple(
     fc.constantFrom<Partial<VoucherLineItem>>(
@@ -68,7 +71,7 @@ const line = fc
     ),
     fc.record({
       unitPrice: fc.constantFrom(16.3, 31.9, 114.1),
-      // A quantity may be half typed: "." is no number.
+      // A half-typed quantity such as "." is not a number.
       qty: fc.constantFrom(1, 1, 1, '1', 2.5, '.'),
       discountValue: fc.constantFrom('0', '0', '0', '12.5'),
       discountUnit: unit,
@@ -113,11 +116,11 @@ type Edit = typeof edit extends fc.Arbitrary<infer Value> ? Value : never;
 
 const numbered = (items: VoucherLineItem[]) => items.map((item, index) => ({ ...item, serialNo: index + 1 }));
 
-/** Makes the edit as a screen does: it tells the engine, then keeps the voucher that results. */
+/** Makes the edit as a screen would: reports it to the engine, then keeps the changed voucher. */
 const make = (voucher: Voucher, change: Edit): Voucher => {
   const { items } = voucher;
   if ('add' in change) {
-    // A line that is being returned still has its number of the voucher it comes from.
+    // A line that is being returned still has its serial number from the bill.
     replaceLine(voucher, change.add, { ...change.add, itemId: '' });
     replaceLine(voucher, change.to, change.add);
     if (change.isGivenUp) replaceLine(voucher, { ...change.to, itemId: '' }, change.to);
@@ -136,7 +139,7 @@ const make = (voucher: Voucher, change: Edit): Voucher => {
   return { ...voucher, items: items.with(index, changed) };
 };
 
-/** What the store does with a voucher that it has taken over. */
+/** Reports the other values of the voucher to the engine, as a store does after an edit. */
 const accept = (voucher: Voucher): Voucher => {
   voucherCalculation.calculateOtherChargesSum('edited', voucher.otherCharges);
   voucherCalculation.calculateOtherChargesAfterTaxSum('edited', voucher.otherChargesAfterTax);
@@ -158,7 +161,7 @@ const figures = (key: string, voucher: Voucher) => ({
   taxRows: voucherCalculation.getTaxBreakUpByHsn(key, voucher.partyState, voucher.branchState),
 });
 
-test('a voucher that is edited has the figures of one entered as it now stands', () => {
+test('after any edits a voucher has the same amounts as one that was entered like this from the start', () => {
   fc.assert(
     fc.property(fc.array(edit, { maxLength: 25, size: 'max' }), (edits) => {
       create('edited', start);

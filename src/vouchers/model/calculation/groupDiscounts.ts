@@ -3,7 +3,7 @@ import type { Bucket } from './buckets';
 import { sumOf } from './sumOf';
 import type { ExclusiveDiscountSummary } from './types';
 
-/** What the party's terms take off each item group of the voucher; groups with a number for their id come first. */
+/** The party discount on each item group of the voucher. `Object.entries` lists groups with numeric ids first. */
 export const getExclusiveDiscountSummary = (buckets: Bucket[]): ExclusiveDiscountSummary => {
   const summary = Object.entries(groupBy(buckets, (bucket) => bucket.itemGroupId)).flatMap(([itemGroupId, ofGroup]) => {
     const [{ partyTerms }] = ofGroup;

@@ -3,8 +3,8 @@ import { isSameState } from '../../../utils/states';
 import type { Amount, GstSplit } from './types';
 
 /**
- * Splits a tax amount into IGST between two states, else into CGST and SGST. Both halves are rounded on their own, so
- * their sum can be a paisa above the amount. A party without a state counts as one of the branch's own.
+ * Splits a tax amount: IGST between two states, CGST and SGST within one. Each half is rounded, so their sum can be a
+ * paisa more than the amount. A party without a state counts as being in the branch's state.
  */
 export const getTaxBreakOnTaxAmount = (taxAmount: number, partyState?: string, branchState?: string): GstSplit => {
   if (partyState?.trim() && !isSameState(partyState, branchState)) {

@@ -11,7 +11,7 @@ const lines: VoucherLineItem[] = [
   { itemGroupId: 'g2', qty: 1, unitPrice: 300, discountValue: 0, discountUnit: '%', lineAmount: 300 },
 ].map((line) => ({ ...line, hsn: '6109', taxPercentage: 18 }));
 
-test('lines and totals of a list', () => {
+test('amounts of single lines, and totals of a list', () => {
   expect(ItemHelpers.getLineDiscountForItem(lines, 0)).toBe(20);
   expect(ItemHelpers.getLineAmountForItem(lines, 0)).toBe(180);
   expect(ItemHelpers.getLineTaxAmountForItem(lines, percent(10), 'regular', 0, party, true)).toBe(27.7);
@@ -23,18 +23,18 @@ test('lines and totals of a list', () => {
   expect(helpers.getTotalBillAmount(lines, [], [], 0, percent(10), 'regular', party, true, percent(0))).toBe(500.2);
 });
 
-test('of several terms for one item group the first ones hold', () => {
+test('if an item group has several terms, the first ones apply', () => {
   const terms = [...party, { ...party[0], discountValue: 50 }];
   expect(helpers.getTotalDiscount(lines, null, terms, true, null)).toBe(29);
   expect(ItemHelpers.getLineTaxAmountForItem(lines, null, 'regular', 0, terms, true)).toBe(30.78);
 });
 
-test('a party discount that leaves nothing does not lower the tax of the line', () => {
+test('a party discount of 100% does not lower the tax of the line', () => {
   const terms = [{ ...party[0], discountValue: 100 }];
   expect(ItemHelpers.getLineTaxAmountForItem(lines, null, 'regular', 0, terms, true)).toBe(32.4);
 });
 
-test('a line without discount value spoils what rests on it', () => {
+test('if a line lacks its discount value, every amount that depends on it is 0', () => {
   const [{ discountValue, ...unfinished }, other] = lines;
   expect(ItemHelpers.getLineAmountForItem([unfinished, other], 0)).toBe(0);
   expect(ItemHelpers.getLineAmountForItem([unfinished, other], 1)).toBe(300);
@@ -42,7 +42,7 @@ test('a line without discount value spoils what rests on it', () => {
   expect(helpers.getQtySellPriceTotal([unfinished, other])).toBe(500);
 });
 
-test('taxes need a coupon, if only one of 0, and are listed without their HSN', () => {
+test('taxes are 0 without a coupon discount, which may be 0%, and tax rows lack their HSN', () => {
   expect(helpers.getTotalTax(lines, [], null, 'regular', [], false, null)).toBe(0);
   expect(helpers.getTaxBreakUpByHsn(lines, [], null, '', '', 'regular', [], false, null)).toBe(0);
   expect(helpers.getTaxBreakUpByHsn(lines, [], null, '', '', 'regular', [], false, percent(0))).toEqual([
@@ -55,7 +55,7 @@ test.each([
   [{ qty: 1, unitSellPrice: 50 }, 50],
   [{ qty: '3', unitPrice: '10.10' }, 30.3],
   [{ qty: 1 }, 0],
-])('%o comes to %s', (line, expected) =>
+])('the amount of %o is %s', (line, expected) =>
   expect(ItemHelpers.getLineAmountForItem([{ ...line, discountValue: 0 }], 0)).toBe(expected),
 );
 
@@ -63,12 +63,12 @@ test.each([
   ['RECEIPT', 300],
   ['payment', -300],
   ['sales', undefined],
-])('vouchers settled by a %s', (voucherType, expected) => {
+])('the total of vouchers settled by a %s', (voucherType, expected) => {
   const vouchers = [{ amount: '500', isDebit: true }, { amount: 200, isDebit: false }, { amount: 7 }];
   expect(helpers.getRPCalculatedTotalAmount(voucherType, vouchers)).toBe(expected);
 });
 
-test('absent lists count 0', () => {
+test('absent lists add up to 0', () => {
   expect(ItemHelpers.getLineAmountForItem(undefined, 0)).toBe(0);
   expect(helpers.getLineAmountTotal(null)).toBe(0);
   expect(helpers.getTotalDiscount(null, percent(0), [], false, percent(0))).toBe(0);

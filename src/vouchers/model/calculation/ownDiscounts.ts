@@ -7,15 +7,15 @@ import { calculateVoucher } from './totals';
 import type { CalculationInputs, VoucherLineItem } from './types';
 
 /**
- * The lines of a bill with its discounts as part of each line's own one, so that a line says by itself what was billed for
- * it: to give it back, or to bill it beside lines under other terms.
+ * Moves the discounts on the whole bill into the discounts of its lines, so that each line shows what was billed for
+ * it. Needed to return a line, or to bill it beside lines with other discounts.
  */
 export const withOwnDiscounts = (lines: VoucherLineItem[], inputs: CalculationInputs): VoucherLineItem[] => {
   const { items, buckets } = calculateVoucher({ ...inputs, items: lines });
   if (buckets.every(({ totalDiscount, lineDiscount }) => totalDiscount === lineDiscount)) return items;
 
   const bucketOf = bucketFinder(buckets);
-  // The sum of a bucket is rounded, not each line.
+  // Rounds the lines so that they add up to the rounded sum of their bucket.
   const toAmountOf = roundingParts<Bucket>();
   return items.map((line) => {
     const { qtySellPrice: gross } = line;
@@ -25,13 +25,13 @@ export const withOwnDiscounts = (lines: VoucherLineItem[], inputs: CalculationIn
     const amount = toAmountOf(bucket, share);
     const lessBy = (discount: number) =>
       priceLine({ ...line, discountValue: inPercent(discount, gross), discountUnit: '%' }, inputs);
-    // Not rounded, it holds for a part of the line too.
+    // The exact discount is better if it gives the same amount: it is also right for a part of the quantity.
     const exact = lessBy(gross - share);
     return exact.lineAmount === amount ? exact : lessBy(gross - amount);
   });
 };
 
-/** What the goods of each line were billed for, without charges and tax: also the discounts on the whole bill are off. */
+/** The amounts billed for the goods of each line: after all discounts, before charges and tax. */
 export const amountsBilled = (lines: VoucherLineItem[], inputs: CalculationInputs): number[] => {
   const bucketOf = bucketFinder(toBuckets({ ...inputs, items: lines }));
   const toAmountOf = roundingParts<Bucket>();
@@ -41,7 +41,7 @@ export const amountsBilled = (lines: VoucherLineItem[], inputs: CalculationInput
   });
 };
 
-/** The discount in percent. It is shown, so it is as short as it can be. */
+/** The discount in percent. Users see it, so it has as few decimals as possible. */
 const inPercent = (discount: number, gross: number): number => {
   const value = (discount / gross) * 100;
   const lengths = Array.from({ length: 12 }, (_, places) => round(value, places));

@@ -1,6 +1,6 @@
 import type { Amount } from './types';
 
-/** What settled vouchers come to: debits less credits for a receipt, the reverse for a payment. */
+/** The total of the settled vouchers: debits minus credits for a receipt, credits minus debits for a payment. */
 export const getRPCalculatedTotalAmount = (
   voucherType: string,
   vouchers: { amount: Amount; isDebit?: boolean }[],

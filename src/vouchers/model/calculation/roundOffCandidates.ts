@@ -2,8 +2,9 @@ import { roundOff } from '../../../utils/roundOff';
 import type { RoundOffCandidate } from './types';
 
 /**
- * What brings a bill to an amount that vouchers have come to together. Each was rounded off by less than a rupee. A greater
- * difference has other causes, such as charges that now bear the GST of all lines, and no round-off may hide it.
+ * The round-off that brings a combined bill to `amount`, the sum of its vouchers' totals. Each voucher was rounded off
+ * by less than a rupee. A larger difference has other causes, such as charges that are now taxed at the rates of all
+ * lines, and must not be hidden in the round-off.
  */
 export const roundOffTo = (amount: number, bill: number, vouchers: number): number => {
   const missing = roundOff(amount - bill);
@@ -11,8 +12,8 @@ export const roundOffTo = (amount: number, bill: number, vouchers: number): numb
 };
 
 /**
- * The bill as it is and the whole amounts below and above it. A whole bill has nothing to round off. The party's terms may
- * leave parts of a paisa, which no round-off can take away: it counts from the amount to the paisa.
+ * The bill as it is, and the whole rupees below and above it. Empty for a bill in whole rupees. A party discount may
+ * leave fractions of a paisa, so the offsets start from the amount rounded to the paisa.
  */
 export const roundOffCandidates = (bill: number): RoundOffCandidate[] => {
   const amount = roundOff(bill);

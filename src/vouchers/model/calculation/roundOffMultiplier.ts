@@ -18,11 +18,11 @@ const roundInRange = (price: number, { precisionMultiplier, roundOffMethod }: Ro
   if (!toSteps) return 0;
   const given = Number(precisionMultiplier);
   const step = given > 0 ? given : 1;
-  // 1.15 / 0.05 is a hair below 23: rounded down as it stands, the price would lose a whole step.
+  // In floating point, 1.15 / 0.05 is slightly below 23: rounding that down would lose a whole step.
   return Number((toSteps(round(price / step, 8)) * step).toFixed(2));
 };
 
-/** The price as its item group rounds it, or 0 when none of the ranges holds it. */
+/** The price, rounded by its item group's ranges. 0 if none covers it, or if the only range has an upper limit. */
 export const getRoundoffMultiplierValue = (price: number, ranges: RoundOffRange[]): number => {
   if (ranges.length === 1 && endOf(ranges[0]) !== Infinity) return 0;
   const [first, ...others] = ranges.filter((range) => endOf(range) >= price);

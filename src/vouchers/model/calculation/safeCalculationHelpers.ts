@@ -6,7 +6,7 @@ import { getRPCalculatedTotalAmount as receiptOrPaymentTotal } from './receiptTo
 import { addUpVoucher } from './totals';
 import type { Amount, DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem, VoucherValues } from './types';
 
-/** What cannot be computed counts 0. */
+/** Returns 0 if the calculation throws or gives NaN. */
 const safe =
   <Arguments extends unknown[], Result>(calculate: (...args: Arguments) => Result) =>
   (...args: Arguments): Result | 0 => {
@@ -23,10 +23,10 @@ type Charges = OtherCharge[] | null | undefined;
 type Discount = DiscountSpec | null | undefined;
 type Terms = PartySalesDiscount[] | null | undefined;
 
-/** An absent figure is NaN, and so is then all that rests on it: nothing can be said about such a list. */
+/** An absent value becomes NaN, and so does every total that depends on it. `safe` then returns 0. */
 const given = (figure?: Amount | null): number => Number(figure ?? NaN);
 
-/** Prices a line by its own unit price, also when that is 0. */
+/** Uses the unit price even if it is 0, unlike `calculateLineItem`, which then takes the selling price. */
 const priceOf = (line: VoucherLineItem) => ({
   ...line,
   ...amountsOf(line, given(line.unitPrice ?? line.unitSellPrice), given(line.discountValue)),
@@ -34,7 +34,7 @@ const priceOf = (line: VoucherLineItem) => ({
 
 const priced = (lines: Lines) => (lines ?? []).map(priceOf);
 
-/** With the amounts that the lines carry. */
+/** Adds up lines that are already priced. */
 const taxed = (voucher: VoucherValues) => {
   if (!voucher.couponDiscount) throw new Error('The coupon discount is missing');
   return addUpVoucher(voucher);
@@ -45,11 +45,11 @@ const lineAt = (lines: Lines, index: number) => {
   return line ? priceOf(line) : { discountAmount: 0, lineAmount: 0 };
 };
 
-/** Figures of one line. */
+/** Amounts of one line. */
 export const ItemHelpers = {
   getLineDiscountForItem: safe((lines: Lines, index: number) => lineAt(lines, index).discountAmount),
   getLineAmountForItem: safe((lines: Lines, index: number) => lineAt(lines, index).lineAmount),
-  /** Charges before tax have no part in it. */
+  /** Ignores charges before tax. */
   getLineTaxAmountForItem: safe(
     (
       lines: Lines,
@@ -65,7 +65,7 @@ export const ItemHelpers = {
       const voucher = { additionalDiscount, gstBusinessType, salesDiscounts, hasExclusiveDiscount, couponDiscount };
       const bucket = bucketFinder(toBuckets({ ...voucher, items }))(line);
       const steps = toLineSteps(line, bucket);
-      // A line bears no party discount that leaves nothing of it.
+      // If the discounts leave nothing, the line is taxed as if it only had the additional discount.
       const taxable = steps.afterDiscounts || line.lineAmount - steps.additionalDiscount;
       return roundOff(percentOf(taxable, bucket.taxPercentage));
     },
@@ -130,7 +130,7 @@ export const getTotalBillAmount = safe(
   },
 );
 
-/** The tax of each HSN, without naming it. */
+/** One tax row for each HSN, without the HSN itself. */
 export const getTaxBreakUpByHsn = safe(
   (
     items: Lines,
@@ -149,7 +149,7 @@ export const getTaxBreakUpByHsn = safe(
   },
 );
 
-/** What the settled vouchers of a receipt or payment come to. Other vouchers settle nothing and have no such total. */
+/** The total of the vouchers that a receipt or payment settles; undefined for other voucher types. */
 export const getRPCalculatedTotalAmount = safe(
   (voucherType: string, vouchers: { amount: Amount; isDebit?: boolean }[]) =>
     receiptOrPaymentTotal(voucherType.toLowerCase(), vouchers),

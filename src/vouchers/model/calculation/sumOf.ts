@@ -1,13 +1,16 @@
 import { roundOff } from '../../../utils/roundOff';
 
-/** Adds up in the order given: another order can differ in the last bit, and then by a paisa. */
+/** Adds in the given order: another one can change the last bit, and after rounding a whole paisa. */
 export const sumOf = <Item>(items: Iterable<Item>, amountOf: (item: Item) => number): number => {
   let sum = 0;
   for (const item of items) sum += amountOf(item);
   return sum;
 };
 
-/** Rounds the parts of sums so that they add up to these: what one part loses, the next one gets. */
+/**
+ * Rounds the parts of a sum so that they add up to the rounded sum: each part makes up for the rounding of those before
+ * it.
+ */
 export const roundingParts = <Whole>() => {
   const sums = new Map<Whole, number>();
   return (whole: Whole, part: number): number => {

@@ -3,7 +3,7 @@ import { type Bucket, bucketFinder, linesOf, partOfCharges, toLineSteps } from '
 import { roundingParts, sumOf } from './sumOf';
 import type { ChargeWeightage, OtherCharge, TaxAnalysisRow, VoucherLineItem } from './types';
 
-/** How each line bears the charges before tax and the tax of its voucher. */
+/** Each line's share of the voucher's tax and of its charges before tax. */
 export const getTaxAnalysis = (
   buckets: Bucket[],
   lines: VoucherLineItem[],

@@ -5,8 +5,8 @@ import { sumOf } from './sumOf';
 import type { TaxBreakupRow } from './types';
 
 /**
- * One row for each HSN that carries tax, whole-number ones first. Where its lines have several rates, the row shows the
- * last of those that count: the rate of a line without quantity would stand beside the tax of the others.
+ * One row for each HSN that carries tax; `Object.entries` lists codes without a leading zero first. If an HSN has
+ * several tax rates, the row shows the last one, but not that of lines without price and quantity, which carry no tax.
  */
 export const getTaxBreakUpByHsn = (buckets: Bucket[], partyState?: string, branchState?: string): TaxBreakupRow[] =>
   Object.entries(groupBy(buckets, ({ hsn }) => hsn)).flatMap(([hsn, ofHsn]) => {

@@ -1,4 +1,4 @@
-// Relative, as everywhere in this folder: it also runs outside the app, where "@/" need not be known.
+// All imports in this folder are relative, because the code also runs outside the app, where "@/" may be unknown.
 import { round, roundOff } from '../../../utils/roundOff';
 import { toBuckets } from './buckets';
 import { priceLine } from './calculateLineItem';
@@ -8,10 +8,10 @@ import { sumOf } from './sumOf';
 import { getTaxBreakUpByHsn } from './taxBreakUp';
 import type { VoucherValues } from './types';
 
-/** While a line is half typed, some of its figures are no numbers. */
+/** A half-typed line can make a total NaN, which counts as 0. */
 const money = (amount: number): number => roundOff(amount) || 0;
 
-/** What a voucher comes to whose lines are priced, and the buckets that lead there. */
+/** The totals of a voucher whose lines are already priced, and the buckets from which they are added up. */
 export const addUpVoucher = (voucher: VoucherValues) => {
   const items = voucher.items ?? [];
   const buckets = toBuckets(voucher);
@@ -59,8 +59,8 @@ export const addUpVoucher = (voucher: VoucherValues) => {
 };
 
 /**
- * The totals of a voucher, from its values alone: nothing is kept from one change to the next. Lines that have their
- * figures already stay the same records.
+ * Calculates all totals of a voucher from its values alone: no state is kept between edits. Lines that already have
+ * their amounts stay the same objects.
  */
 export const calculateVoucher = (voucher: VoucherValues) => {
   const given = voucher.items ?? [];

@@ -1,4 +1,4 @@
-/** Amounts come as numbers or as texts, from the server as well as from fields. */
+/** Both the backend and input fields can give amounts as numbers or as text. */
 export type Amount = number | string;
 
 /** A unit that contains "%" means percent, any other an amount in rupees. */
@@ -7,10 +7,10 @@ export interface DiscountSpec {
   value: number;
 }
 
-/** One line of a voucher. What only some lines have is optional: returned lines, saved ones, lines just picked. */
+/** One line of a voucher. Optional fields exist only in some lines: saved, returned or newly picked ones. */
 export interface VoucherLineItem {
   id?: Amount;
-  /** The item's id again. Empty or absent marks a line that its voucher does not count. */
+  /** The item's id again. For `updateLineAmountSum`, a line without it is not part of the voucher. */
   itemId?: Amount;
   name?: string;
   itemName?: string;
@@ -23,16 +23,22 @@ export interface VoucherLineItem {
   description?: string;
   /** Position in the voucher, from 1. */
   serialNo?: Amount;
-  /** The number of a line within its bill, whatever is added to this or taken off; in a note that of the line it returns. */
+  /**
+   * The permanent number of a line within its bill, whatever lines are added or removed. In a note, the number of the
+   * billed line that it returns.
+   */
   indexNo?: Amount | null;
   qty: Amount;
   availableQty?: Amount;
   unit?: string;
   price?: Amount;
   unitPrice?: Amount;
-  /** Some terms of the party have asked for another price, and the line has kept its own. */
+  /**
+   * The user typed this price, so changed terms of the party leave it alone. Set when the terms change for the first
+   * time.
+   */
   isPriceTyped?: boolean;
-  /** Counts when there is no unit price. */
+  /** Used if there is no unit price. */
   unitSellPrice?: Amount;
   unitPurchasePrice?: Amount;
   unitSellWholeSalePrice?: Amount;
@@ -57,7 +63,7 @@ export interface VoucherLineItem {
   srNoByGroup?: number;
 }
 
-/** A charge on the whole voucher, before or after tax. Its name is its identity. */
+/** A charge on the whole voucher, before or after tax. Identified by its name. */
 export interface OtherCharge {
   name: string;
   amount: Amount;
@@ -78,7 +84,7 @@ export interface PartySalesDiscount {
   useWholesalePrice: boolean;
 }
 
-/** What holds for the whole voucher beside its charges. An absent discount is none. */
+/** Values that apply to the whole voucher, apart from its charges. An absent discount counts as none. */
 export interface CalculationInputs {
   additionalDiscount?: DiscountSpec | null;
   /** Whether the party's terms for item groups apply. */
@@ -91,7 +97,7 @@ export interface CalculationInputs {
   branchState?: string;
 }
 
-/** All that the totals of a voucher follow from. */
+/** Everything from which the totals of a voucher are calculated. */
 export interface VoucherValues extends CalculationInputs {
   items?: VoucherLineItem[] | null;
   otherCharges?: OtherCharge[] | null;
@@ -100,7 +106,7 @@ export interface VoucherValues extends CalculationInputs {
   adjustments?: number | null;
 }
 
-/** A tax amount by the GST rule: IGST between states, else CGST and SGST. */
+/** A tax amount, split by the GST rule: IGST between states, CGST and SGST within one. */
 export interface GstSplit {
   tax: number;
   igst: number;
@@ -169,13 +175,13 @@ export interface ExclusiveDiscountSummary {
   totalDiscountAmount: number;
 }
 
-/** An empty row, in zeros. */
+/** A row of zeros, returned while the party discount is switched off. */
 export interface NoGroupDiscount extends Record<Exclude<keyof GroupDiscount, 'itemGroupId' | 'itemGroupName'>, 0> {
   itemGroupName: '';
   totalDiscountAmount: 0;
 }
 
-/** How the prices of one range are rounded. An end that is no number leaves the range open. */
+/** How the prices of one range are rounded. If `endValue` is not a number, the range has no upper limit. */
 export interface RoundOffRange {
   startValue?: Amount;
   endValue?: Amount | null;

@@ -1,7 +1,7 @@
 import { termsByGroup } from './discounts';
 import type { Amount, PartySalesDiscount } from './types';
 
-/** The price that the party's terms ask for. */
+/** The wholesale price if the party's terms for the item group say so, else the retail price. */
 export const getLineItemUnitPrice = <Price extends Amount | undefined>(
   itemGroupId: string | undefined,
   wholesalePrice: Price,

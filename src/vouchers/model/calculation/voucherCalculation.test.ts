@@ -158,12 +158,12 @@ test.each([
 });
 
 describe('tax rows', () => {
-  it('lists whole-number codes first, ascending', () => {
+  it('lists codes without a leading zero first, in ascending order', () => {
     create({ lines: ['6109', '0401', '5208'].map((hsn) => line(100, { hsn })) });
     expect(engine.getTaxBreakUpByHsn('NEW')).toMatchObject([{ hsn: '5208' }, { hsn: '6109' }, { hsn: '0401' }]);
   });
 
-  it('shows the rate of the lines that are left', () => {
+  it('shows the tax rate of the remaining lines', () => {
     create({ lines: [line(100, { taxPercentage: 5 }), line(100)] });
     engine.deleteItem('NEW', line(100), undefined, false, [], undefined, [], 'party', 'regular');
     expect(engine.getTaxBreakUpByHsn('NEW')).toMatchObject([{ hsn: '6109', taxPercentage: 5, tax: 5 }]);
@@ -195,7 +195,7 @@ describe('pricing a line', () => {
     [10.8333, 'pcs', 'doz', 129.9996],
     [125, 'doz', 'pcs', 10.4167],
     [7, 'box', 'box', 7],
-  ])('%s per %s is, per %s, %s', (unitPrice, from, to, expected) => {
+  ])('a price of %s per %s, converted to %s, is %s', (unitPrice, from, to, expected) => {
     const item = Object.freeze({ qty: 1, unitPrice, unit: from });
     expect(engine.calculateLineItem(item, 'regular', from, to)).toMatchObject({ unitPrice: expected, unit: to });
   });
@@ -203,7 +203,7 @@ describe('pricing a line', () => {
   test.each([
     ['pcs', 'box', 'box is available for conversion'],
     ['box', 'pcs', 'Can not convert pcs to box'],
-  ])('refuses to turn %s into %s', (from, to, message) => {
+  ])('refuses to convert %s into %s', (from, to, message) => {
     expect(() => engine.calculateLineItem({ qty: 1, unitPrice: 1 }, 'regular', from, to)).toThrow(message);
     expect(console.log).toHaveBeenCalledWith(expect.stringMatching(/^Error: calculateLineItem/));
   });
@@ -255,7 +255,7 @@ describe('round-off', () => {
     );
   });
 
-  test('brings a bill to the whole rupee, also when its terms leave parts of a paisa', () => {
+  test('brings a bill to whole rupees, even if the party discount leaves fractions of a paisa', () => {
     for (let rupee = 1; rupee <= 999; rupee += 1) {
       const voucher = { lines: [line(rupee)], party: [terms('g1', 2.5)] };
       create(voucher);
@@ -271,14 +271,14 @@ describe('editing', () => {
   const change = (newLine: VoucherLineItem, oldLine: VoucherLineItem, additional?: DiscountSpec) =>
     engine.updateLineAmountSum('NEW', newLine, oldLine, additional, false, null, undefined, [], 'party', 'regular');
 
-  it('takes a new line whose quantity is a text', () => {
+  it('adds a new line whose quantity is text', () => {
     create({ lines: [line(100, { qty: '2' })], party: [terms('g1', 1, 'Rs')] });
     const added = line(30, { qty: '3' });
     engine.updateLineAmountSum('NEW', added, { ...added, itemId: '' }, undefined, true, [terms('g1', 1, 'Rs')]);
     expect(engine.getDiscountBreakUp('NEW').exclusiveDiscountSumAmount).toBe(5);
   });
 
-  it('charges nothing to a voucher that has lost its lines', () => {
+  it('gives a total of 0 once all lines have been removed', () => {
     const lines = [line(0.1), line(0.2), line(0.3)];
     create({ lines, additional: rupees(50) });
     for (const each of lines) change({ ...each, itemId: '' }, each, rupees(50));
@@ -286,13 +286,13 @@ describe('editing', () => {
     expect(engine.getLineDiscountSum('NEW')).toBe(0);
   });
 
-  it('replaces a line whose last change the caller does not know of yet', () => {
+  it('replaces a line even if the caller still has its former amounts', () => {
     create({ lines: [line(100, { serialNo: 1 }), line(40, { serialNo: 2 })] });
     change(line(200, { serialNo: 1 }), line(100, { serialNo: 1 }));
     expect(change(line(300, { serialNo: 1 }), line(100, { serialNo: 1 }))).toBe(340);
   });
 
-  it('tells equal lines apart by their numbers, also when one before them has gone', () => {
+  it('distinguishes equal lines by their serial numbers, even after an earlier line was deleted', () => {
     const equal = (serialNo: number, taxPercentage = 5) => line(100, { serialNo, taxPercentage });
     create({ lines: [equal(1), equal(2), equal(3)] });
     engine.deleteItem('NEW', equal(1));
@@ -301,27 +301,27 @@ describe('editing', () => {
     expect(engine.getTaxBreakUpByHsn('NEW')).toMatchObject([{ taxPercentage: 5, tax: 23 }]);
   });
 
-  it('forgets a quantity that was half typed', () => {
+  it('recovers from a half-typed quantity', () => {
     const halfTyped = line(NaN, { qty: '.' });
     create({ lines: [line(40), halfTyped] });
     expect(engine.getBillFinalAmount('NEW')).toBe(0);
     expect(change(line(100), halfTyped)).toBe(140);
   });
 
-  it('counts the difference for a line that it does not know', () => {
+  it('adds the difference between the new and the old amount of an unknown line', () => {
     create({ lines: [line(100)] });
     const unknown = { itemId: 'other', qty: 3 };
     expect(change(line(90, unknown), line(60, unknown))).toBe(130);
   });
 
-  it('takes a line out even when only its id names the item', () => {
+  it('deletes a line that has an `id` but no `itemId`', () => {
     const { itemId, ...saved } = line(100, { id: 'item' });
     create({ lines: [saved, line(40)] });
     engine.deleteItem('NEW', saved);
     expect(engine.getLineAmountSum('NEW')).toBe(40);
   });
 
-  it('charges GST again when the business type turns back to regular', () => {
+  it('charges GST again when the business type changes back to regular', () => {
     create({ lines: [line(100), line(100, { hsn: '5208' })] });
     engine.updateNPMWithOtherValueChange('NEW', line(100), { gstBusinessType: 'composite' });
     expect(engine.getTaxSum('NEW')).toBe(0);
@@ -329,7 +329,7 @@ describe('editing', () => {
     expect(engine.getTaxSum('NEW')).toBe(36);
   });
 
-  it('spreads new charges with the next change of the lines', () => {
+  it('adds new charges before tax with the next change of a line', () => {
     create({ lines: [line(100)] });
     expect(engine.calculateOtherChargesSum('NEW', [charge(12.345), charge('7.5', 'Packing'), charge('')])).toBe(19.85);
     expect(engine.getBillFinalAmount('NEW')).toBe(118);
@@ -356,13 +356,13 @@ test('the tax analysis spreads each charge over the lines', () => {
   expect(engine.getTaxAnalysis('NEW', [line(1, { hsn: 'never applied' })], [], 'regular')).toBe(0);
 });
 
-test('the tax analysis of a bill to another state says what the bill does, whatever the party is granted', () => {
+test('the tax analysis of a bill to another state adds up to the tax of the bill, even with a party discount', () => {
   const lines = [line(999.99, { taxPercentage: 5 }), line(474.9, { itemGroupId: 'g2' })];
   const charges = [charge(33.33)];
   create({ lines, charges, party: [terms('g1', 10)], partyState: 'Gujarat', branchState: 'Kerala' });
   const rows = engine.getTaxAnalysis('NEW', lines, charges, 'regular');
   expect(rows).toMatchObject([
-    // 22.60 of the freight, and 5 percent of 899.99 and 22.60
+    // This line bears 22.60 of the freight, and is taxed with 5 percent of 899.99 and 22.60.
     {
       itemTaxAmount: 46.13,
       otherChargesTaxBreakup: [{ formulaToDisplay: '(999.99/1474.89*33.33)', taxWeightage: 1.13 }],
@@ -403,7 +403,7 @@ test('the summary of party discounts lists the groups that the party has terms f
   ]);
 });
 
-test('a key without a calculation has the figures of an empty voucher', () => {
+test('a key without a calculation gives the amounts of an empty voucher', () => {
   create({ lines: [line(100)] }, '12');
   engine.resetVoucherCalculation('12');
   expect(engine.updateLineAmountSum('12', line(1))).toBe(0);
@@ -427,11 +427,11 @@ describe('prices', () => {
     [12.5, [{ precisionMultiplier: '', endValue: null, roundOffMethod: 'round-round' }], 13],
     [12.5, [upTo999], 0],
     [12.5, [], 0],
-  ])('%s in %o is rounded to %s', (price, ranges, expected) =>
+  ])('%s is rounded by the ranges %o to %s', (price, ranges, expected) =>
     expect(engine.getRoundoffMultiplierValue(price, ranges)).toBe(expected),
   );
 
-  it('follow the first of the party terms for the item group, as the discounts do', () => {
+  it('follow the first terms of the party for the item group, as the discounts do', () => {
     const wholesale = { ...terms('g1', 0), useWholesalePrice: true };
     expect(engine.getLineItemUnitPrice('g1', 80, 100, [wholesale])).toBe(80);
     expect(engine.getLineItemUnitPrice('g1', 80, 100, [terms('g1', 0), wholesale])).toBe(100);

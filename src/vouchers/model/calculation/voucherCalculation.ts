@@ -24,17 +24,17 @@ import type {
 } from './types';
 import { getLineItemUnitPrice } from './unitPrice';
 
-// The calculation for those who tell it of one change after the other. The app does not: it takes the totals of a voucher
-// from the voucher (`totals.ts`).
+// The calculation for callers outside the app that report one change after another. The app itself calculates a whole
+// voucher at once (`totals.ts`).
 
-/** Names the calculation of one voucher: its number, or "NEW" until it has one. */
+/** Identifies the calculation of one voucher: its number, or "NEW" until it has one. */
 export type CalculationKey = string;
 
-/** A voucher as it was told line by line. */
+/** A voucher as the caller has reported it so far. */
 interface ToldVoucher extends Pick<VoucherValues, 'otherCharges' | 'otherChargesAfterTax' | 'adjustments'> {
   items: VoucherLineItem[];
   inputs: CalculationInputs;
-  /** Charges before tax, which are spread with the next change of the lines or inputs. */
+  /** New charges before tax. They count from the next change of the lines or inputs. */
   newCharges?: OtherCharge[] | null;
 }
 
@@ -50,19 +50,19 @@ const update = (key: CalculationKey, changes: Partial<ToldVoucher>): void => {
   if (voucher) vouchers.set(key, { ...voucher, ...changes });
 };
 
-// Lines are told by what they were before a change, which the caller may know only in part.
+// Callers identify a line by its values before the change, and may know only some of them.
 
 const idOf = ({ itemId, id }: VoucherLineItem): string => String(itemId || id || '');
 
 const isSame = (line: VoucherLineItem, other: VoucherLineItem): boolean =>
   idOf(line) === idOf(other) &&
   bucketKey(line) === bucketKey(other) &&
-  // A half-typed quantity makes NaN, which equals nothing by ===.
+  // A half-typed quantity gives NaN, which is never equal with ===.
   (['lineAmount', 'discountAmount', 'qty', 'qtySellPrice'] as const).every((figure) =>
     Object.is(Number(line[figure] ?? 0), Number(other[figure] ?? 0)),
   );
 
-/** A line that is just being returned may have the number of another one: it is the later of the two. */
+/** A line that is being returned may have the serial number of another line. It is then the later of the two. */
 const indexOf = (lines: VoucherLineItem[], line: VoucherLineItem): number => {
   const hasNumber = ({ serialNo }: VoucherLineItem) => Number(serialNo) === Number(line.serialNo);
   const numbered = lines.findLastIndex((each) => hasNumber(each) && isSame(each, line));
@@ -71,7 +71,7 @@ const indexOf = (lines: VoucherLineItem[], line: VoucherLineItem): number => {
   return same >= 0 ? same : lines.findLastIndex((each) => hasNumber(each) && idOf(each) === idOf(line));
 };
 
-/** Takes a line off the sums that was never added to them. */
+/** A line with negative amounts, which takes an unknown line off the totals. */
 const lacking = (line: VoucherLineItem): VoucherLineItem => ({
   ...line,
   lineAmount: -Number(line.lineAmount ?? 0),
@@ -80,17 +80,17 @@ const lacking = (line: VoucherLineItem): VoucherLineItem => ({
   qtySellPrice: -Number(line.qtySellPrice ?? 0),
 });
 
-/** Puts the new lines, one or none, in the place of the old one. */
+/** Replaces the old line by the new one, or removes it if there is none. */
 const replace = (lines: VoucherLineItem[], old: VoucherLineItem, ...changed: VoucherLineItem[]): VoucherLineItem[] => {
   const index = indexOf(lines, old);
   return index < 0 ? [...lines, lacking(old), ...changed] : lines.toSpliced(index, 1, ...changed);
 };
 
-/** As a voucher numbers its lines once it has taken them over. */
+/** Numbers the lines from 1, as the caller's voucher does after an edit. */
 const renumber = (lines: VoucherLineItem[]): VoucherLineItem[] =>
   lines.map((line, index) => ({ ...line, serialNo: index + 1 }));
 
-/** Changes the lines, unless the line is empty, and gives their new sum. */
+/** Changes the lines and returns their new sum. Does nothing if the voucher is unknown or the line is empty. */
 const changeLines = (
   key: CalculationKey,
   line: VoucherLineItem | null | undefined,
@@ -103,7 +103,7 @@ const changeLines = (
   return addUpVoucher(valuesOf(key)).lineAmountSum;
 };
 
-/** The values of the whole voucher that go with every change of a line. */
+/** Values of the whole voucher that callers pass with every change of a line. */
 type SentValues = [
   additionalDiscount?: DiscountSpec | null,
   hasExclusiveDiscount?: boolean,
@@ -136,7 +136,7 @@ const inputsFrom = ([
   branchState,
 });
 
-/** Logs a failure under the operation's name and passes it on to the caller. */
+/** Logs an error under the operation's name and rethrows it. */
 const logged =
   <Arguments extends unknown[], Result>(name: string, operation: (...args: Arguments) => Result) =>
   (...args: Arguments): Result => {
@@ -148,7 +148,7 @@ const logged =
     }
   };
 
-/** For what screens only show: a failure gives the neutral result. */
+/** For values that are only displayed: returns the neutral result instead of throwing. */
 const orElse =
   <Arguments extends unknown[], Result, Neutral>(neutral: Neutral, operation: (...args: Arguments) => Result) =>
   (...args: Arguments): Result | Neutral => {
@@ -159,7 +159,7 @@ const orElse =
     }
   };
 
-/** Stands for the summary while the party's terms do not apply. */
+/** Replaces the summary while the party discount is switched off. */
 const noGroupDiscount: NoGroupDiscount = {
   itemGroupName: '',
   discountAppliedValue: 0,
@@ -170,7 +170,7 @@ const noGroupDiscount: NoGroupDiscount = {
   totalDiscountAmount: 0,
 };
 
-/** Reads from the totals of the voucher. */
+/** Makes a function that reads one value from the totals of a voucher. */
 const figure = <Figure>(name: string, read: (totals: ReturnType<typeof addUpVoucher>) => Figure) =>
   logged(name, (key: CalculationKey): Figure => read(addUpVoucher(valuesOf(key))));
 
@@ -180,7 +180,7 @@ const applyValues = logged(
     changeLines(key, anyLine, values, renumber),
 );
 
-/** A key without a calculation has the figures of an empty voucher. */
+/** A key without a calculation gives the amounts of an empty voucher. */
 export const voucherCalculation = {
   initVoucherCalculation: logged(
     'initVoucherCalculation',
@@ -223,8 +223,8 @@ export const voucherCalculation = {
   calculateLineItem: logged('calculateLineItem', calculateLineItem),
 
   /**
-   * Puts the new line in the place of the old one. An old line without `itemId` is not counted yet, so that the new one
-   * is added; a new line without `itemId` only takes the old one out.
+   * Replaces the old line by the new one. If the old line has no `itemId`, the new one is added; if the new line has no
+   * `itemId`, the old one is removed.
    */
   updateLineAmountSum: logged(
     'updateLineAmountSum',
@@ -246,7 +246,10 @@ export const voucherCalculation = {
       changeLines(key, oldLine, inputsFrom(values), (lines, line) => renumber(replace(lines, line))),
   ),
 
-  /** Takes over changed values of the whole voucher. The line, any of the voucher's, stays as it is. */
+  /**
+   * Applies changed values of the whole voucher. `anyLine` can be any line of it and stays unchanged, but must not be
+   * missing.
+   */
   updateNPMWithOtherValueChange: (
     key: CalculationKey,
     anyLine: VoucherLineItem | null | undefined,

@@ -4,7 +4,7 @@ import { isTypeOfPurchaseOrSale, voucherConfigurator, type VoucherTypeKey } from
 
 const { addPurchaseSalesVoucherSummary, addReceiptPaymentVoucherSummary, voucher } = ActionTypes;
 
-/** Receipts, payments, notes and journals call it by one name. */
+/** Receipts, payments, notes and journals share one action type. */
 const clearingType = (voucherType: VoucherTypeKey): string =>
   typeForVoucher(
     isTypeOfPurchaseOrSale(voucherType)
@@ -13,13 +13,13 @@ const clearingType = (voucherType: VoucherTypeKey): string =>
     voucherType,
   );
 
-/** The actions after which a draft begins anew. */
+/** The types of all actions that empty a draft. */
 export const clearingTypes: ReadonlySet<string> = new Set([
   voucher.CLEAR_ALL_VOUCHERS_SUMMARY,
   ...(Object.keys(voucherConfigurator) as VoucherTypeKey[]).map(clearingType),
 ]);
 
-/** Empties the draft of the voucher on screen. What it still waits for will not reach it any more. */
+/** Empties the draft of the voucher on screen. Late replies to its requests are then ignored. */
 export const clearDraft =
   (voucherType: VoucherTypeKey): AppTask =>
   (dispatch) => {

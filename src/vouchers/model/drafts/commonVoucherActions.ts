@@ -9,7 +9,7 @@ import type { VoucherDocument } from '../types';
 
 interface Picked extends OfVoucher {
   files: FileToUpload[];
-  /** At least one of them has not arrived. */
+  /** Called if at least one file could not be uploaded. */
   onFailure: () => void;
 }
 
@@ -21,9 +21,9 @@ interface Download extends OfVoucher {
 
 const { document } = ActionTypes;
 
-/** The attachments of a voucher being composed, of whatever type. */
+/** Adds, removes and downloads the attachments of a voucher draft of any type. */
 export const commonVoucherActions = {
-  /** Documents whose voucher has been left meanwhile are dropped: they would land in the next one. */
+  /** Drops uploads that finish after the user has left the voucher: they would end up in the next one. */
   addDocuments:
     ({ voucherType, files, onFailure }: Picked): Task =>
     (dispatch, getState) => {
@@ -38,7 +38,7 @@ export const commonVoucherActions = {
       });
     },
 
-  /** Takes the attachment off the voucher; the stored file stays. */
+  /** Removes the attachment from the voucher, but keeps the stored file. */
   deleteDocument:
     ({ data, voucherType }: OfVoucher & { data: VoucherDocument }): AppTask =>
     (dispatch) => {

@@ -20,7 +20,7 @@ const estimation = (id: string): ServerVoucher => ({
   voucherNo: `SE-${id}`,
   iBranchId: 'b1',
   branch: { id: 'b1' },
-  // What the customer is registered as has no say in a sale.
+  // The customer's GST registration does not matter for a sale.
   party: { refId: 'p1', name: 'Kavya Stores', state: 'Goa', gstPartyType: 'unregistered' },
   couponDiscount: { unit: '%', value: 5 },
 });
@@ -46,7 +46,7 @@ const combine = (more: object = {}) =>
     payload: { voucherData: constructDataCombineVouchers({ ...combination, ...more }) },
   });
 
-it('combines estimations into one new voucher, with the coupon on every figure', () => {
+it('combines estimations into one new voucher and applies the coupon to all totals', () => {
   const draft = combine();
   expect(draft).toMatchObject({
     voucherDetails: {
@@ -84,7 +84,7 @@ it.each([
   expect(constructDataCombineVouchers({ ...combination, mergedData })).toMatchObject({ adjustments });
 });
 
-it('gives a party that is not listed the discounts of the voucher', () => {
+it('takes the party discounts from the vouchers if the record of the party is missing', () => {
   expect(constructDataCombineVouchers(combination)?.party).toMatchObject({
     id: 'p1',
     refId: 'p1',
@@ -92,7 +92,7 @@ it('gives a party that is not listed the discounts of the voucher', () => {
   });
 });
 
-it('belongs to the main branch when that of the estimations has been closed, and is nothing without vouchers', () => {
+it('uses the first branch if that of the estimations has been closed, and returns undefined without vouchers', () => {
   const mainBranch = { id: 'b2', state: 'Kerala', gstBusinessType: 'regular' };
   expect(combine({ companyBranches: [mainBranch] })).toMatchObject({
     voucherDetails: { branch: { id: 'b2' } },
@@ -101,7 +101,7 @@ it('belongs to the main branch when that of the estimations has been closed, and
   expect(constructDataCombineVouchers({ ...combination, vouchersToCombine: [] })).toBeUndefined();
 });
 
-test('what the user has not changed follows the estimations that are still in the voucher', () => {
+test('after an estimation is removed, changes by the user stay and the rest comes from the others', () => {
   const document = (url: string) => ({ url, name: url, fileType: 'image/png' });
   const first = {
     ...estimation('e1'),

@@ -45,7 +45,7 @@ test.each([
   expect(after(...sent)).toMatchObject({ gstBusinessType, party: { id: 'p1', refId: 'p1' } });
 });
 
-test('returned lines are taxed and totalled, and go with the voucher that they came from', () => {
+test('returned lines are taxed and totalled, and removed when another bill is chosen', () => {
   const itemList = [{ ...shirt, id: 'row-1' }, shirt];
   const voucherOfLines = { ...reference, itemList, billFinalAmount: 210, salesDiscounts: undefined };
   const read = action(types.GET_ITEMS_FOR_REFERENCE_VOUCHER, { voucher: voucherOfLines });
@@ -107,7 +107,7 @@ test.each([
   { name: 'the same account keeps', sent: details({ accountType: { id: 'a1', name: 'credit_note' } }), kept: saved },
   { name: 'another account drops', sent: details({ accountType: { id: 'a2' } }), kept: { ...saved, ...noAccount } },
   { name: 'another voucher drops', sent: choose(), kept: { ...account, refVoucherId: '' } },
-])('$name what a saved note would send', ({ sent, kept }) => {
+])('$name the references stored in a saved note', ({ sent, kept }) => {
   expect(after(open(saved), sent)).toMatchObject(kept);
 });
 

@@ -26,7 +26,7 @@ import { defaultDiscount } from './purchaseSalesDraftState';
 
 declare module '@/services/state' {
   interface AppState {
-    /** Holds debit notes as well. */
+    /** Also the draft of a debit note. */
     creditNoteVoucherSummary: CreditDebitNoteVoucherDraft;
   }
 }
@@ -78,7 +78,7 @@ const initialState: Draft = {
   transactions: [],
 };
 
-/** Has the change followed by new totals. */
+/** Recalculates the totals after the edit. */
 const refreshed =
   <Payload extends unknown[]>(edit: (draft: Draft, ...payload: Payload) => Draft) =>
   (draft: Draft, ...payload: Payload): Draft =>
@@ -88,7 +88,7 @@ const gstOf = (draft: Draft) => pick(valuesOf(draft), ['gstBusinessType', 'party
 
 const { openDrafts, voucher, addCreditDebitNoteVoucherSummary: types } = ActionTypes;
 
-/** The changes that ask whose GST is given back. */
+/** Edits that depend on the type of the note, which decides whose GST it gives back. */
 const editsOf = (voucherType: NoteKey) => ({
   [types.ADD_REFERENCE_VOUCHER]: refreshed((draft, { voucherDetails }: { voucherDetails: ReferenceVoucher }) =>
     updateReferenceVoucher(draft, voucherDetails, voucherType),
@@ -102,7 +102,7 @@ const editsOf = (voucherType: NoteKey) => ({
   ) => {
     const gstBusinessType = getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party: draft.party });
     const edited = addVoucherDetails(draft, voucherDetails, supplierDetails, gstBusinessType);
-    // Another date changes no figure of a saved note, whatever has become of its bill.
+    // A new date must not change the amounts of a saved note, even if its bill has been corrected since.
     return isEqual(gstOf(edited), gstOf(draft)) ? edited : withReturns(edited);
   },
 });

@@ -6,7 +6,7 @@ export interface OfVoucher {
   voucherType: VoucherTypeKey;
 }
 
-/** Makes an action creator for the drafts of one voucher type. */
+/** Makes an action creator for a draft. Its action type includes the voucher type. */
 export const edit =
   <Options extends OfVoucher>(constant: string, toPayload: (options: Options) => unknown) =>
   (options: Options): AppTask =>
@@ -14,7 +14,7 @@ export const edit =
     dispatch({ type: typeForVoucher(constant, options.voucherType), payload: toPayload(options) });
   };
 
-/** The same for what needs no more than the type. */
+/** Like `edit`, but without a payload. */
 export const clear =
   (constant: string) =>
   (voucherType: VoucherTypeKey): AppTask =>
@@ -22,7 +22,7 @@ export const clear =
     dispatch({ type: typeForVoucher(constant, voucherType) });
   };
 
-/** The same for whatever draft is open. */
+/** Like `edit`, but the action type does not depend on the voucher type. */
 export const editAny =
   <Arguments extends unknown[]>(type: string, toPayload?: (...args: Arguments) => unknown) =>
   (...args: Arguments): AppTask =>

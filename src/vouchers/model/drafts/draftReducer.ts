@@ -5,14 +5,14 @@ import { tableReducer } from '@/services/tableReducer';
 import type { VoucherTypeKey } from '../voucherConfigurator';
 
 interface DraftChanges<Draft> {
-  /** Need their action's payload, and change nothing without one. */
+  /** Without a payload, the action changes nothing. */
   edits: Record<string, (draft: Draft, payload: never) => Draft>;
   clears: Record<string, (draft: Draft) => Draft>;
 }
 
 /**
- * The reducer of a voucher being composed. Its changes are plain functions that return a new draft: on a long voucher
- * the proxies that other reducers write to would cost more than the change itself.
+ * The reducer of a voucher draft. Its edits are plain functions that return a new draft: on a long voucher, the proxies
+ * that other reducers write to would cost more than the edit itself.
  */
 export const draftReducer = <Draft extends object>(initialState: Draft, { edits, clears }: DraftChanges<Draft>) =>
   tableReducer(initialState, {
@@ -22,7 +22,10 @@ export const draftReducer = <Draft extends object>(initialState: Draft, { edits,
     ...mapValues(clears, (clear) => (state: Proxied<Draft>) => clear(original(state) as Draft)),
   });
 
-/** The same changes for every type that shares the draft: ADD_PARTY_DETAILS serves ADD_PARTY_DETAILS_SALES and others. */
+/**
+ * Registers the changes for every voucher type that shares the draft: ADD_PARTY_DETAILS becomes ADD_PARTY_DETAILS_SALES
+ * and so on.
+ */
 export const forVoucherTypes = <Change>(
   voucherTypes: readonly VoucherTypeKey[],
   changes: Record<string, Change>,

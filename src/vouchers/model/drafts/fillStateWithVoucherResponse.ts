@@ -1,4 +1,4 @@
-/** The draft with what is known of a saved voucher laid over it; fields that the voucher lacks stay as they are. */
+/** Overwrites the draft with the fields of a saved voucher. Fields that the voucher lacks keep their values. */
 export const fillStateWithVoucherResponse = <Draft extends object>(
   draft: Draft,
   voucher: Partial<NoInfer<Draft>> | null | undefined,

@@ -5,15 +5,16 @@ import { type CalculationKey, voucherCalculation } from '../calculation/voucherC
 
 type ChangeableField = 'otherCharges' | 'otherChargesAfterTax' | 'additionalDiscount' | 'hasExclusiveDiscount';
 
-/** The last line and the values of the whole voucher, as `updateNPMWithOtherValueChange` takes them. */
+/** The last line and the values of the whole voucher, as arguments for `updateNPMWithOtherValueChange`. */
 export interface OtherValueUpdate {
   npmItem: VoucherLineItem;
   npmPayload: CalculationInputs;
 }
 
 /**
- * Tells `voucherCalculation` of a changed discount or list of charges, which reaches the lines when one of them is applied
- * again. Without lines there is nothing to apply, and no result. The app's drafts get their totals from `deriveTotals`.
+ * Prepares a change of a discount or list of charges for `voucherCalculation`. To apply it, pass the result to
+ * `updateNPMWithOtherValueChange`; a voucher without lines gives no result. The app's own drafts use `deriveTotals`
+ * instead.
  */
 export const getNPMOtherValueUpdatePayload = <Field extends ChangeableField>(
   field: Field,

@@ -28,7 +28,7 @@ test.each([
   expect(accountList.map(({ key }) => key)).toEqual(['_0_', '_1_']);
 });
 
-test('cleared details leave the lines, a saved journal leaves nothing', () => {
+test('clearing the details keeps the lines, saving the journal empties the draft', () => {
   const supplierDetails = { supplierInvoiceNo: '7', supplierInvoiceDate: '2024-05-01' };
   const details = action(types.ADD_VOUCHER_DETAILS, { voucherDetails: { voucherNo: '12' }, supplierDetails });
   const composed = [details, add('_0_', 500, 0)];

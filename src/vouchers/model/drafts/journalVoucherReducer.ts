@@ -30,7 +30,7 @@ const initialState: Draft = {
 const totalOf = (lines: VoucherAccountLine[], side: 'debitAmount' | 'creditAmount'): number =>
   roundOff(lines.reduce((sum, line) => sum + Number(line[side] ?? 0), 0));
 
-/** Puts the line in the place of the one with its key, else at the end. */
+/** Replaces the line with the same key, or else adds the line at the end. */
 export const updateAccountList = (draft: Draft, line: VoucherAccountLine): Draft => {
   const isStored = draft.accountList.some(({ key }) => key === line.key);
   const accountList = isStored

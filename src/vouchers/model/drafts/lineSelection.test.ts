@@ -36,7 +36,7 @@ test.each([
   expect(getSelectedItemTextForCreditDebit(returned, { indexNo })).toBe(expected);
 });
 
-test('entries get the id that they lack', () => {
+test('an entry with only one of the two ids gets the other', () => {
   const complete = { id: '', itemId: 'b' };
   expect(normalizeItemsData<object>([{ id: '' }, { itemId: 7 }, complete, {}])).toEqual([
     { id: '', itemId: '' },

@@ -5,7 +5,7 @@ import { sumOf } from '../calculation/sumOf';
 import type { Amount, VoucherLineItem } from '../calculation/types';
 import { findSameLine } from '../returns/returnedLines';
 
-/** Lines and searched items name their item by `id`, by `itemId` or by both. */
+/** Voucher lines and search results identify their item by `id`, by `itemId` or by both. */
 interface ItemIds {
   id?: Amount | null;
   itemId?: Amount | null;
@@ -26,13 +26,13 @@ const holdsItem = (item: ItemIds) => {
   return (line: ItemIds): boolean => searched !== '' && itemIdOf(line) === searched;
 };
 
-/** The first line that holds the item. */
+/** The first line with this item. */
 export const getSelectedItemForSearchResultRow = <Line extends ItemIds>(
   lines: Line[] | null | undefined,
   item: ItemIds,
 ): Line | undefined => lines?.find(holdsItem(item));
 
-/** Tells on which lines an item stands: the first three by number. */
+/** A text with the serial numbers of the first three lines that contain the item, or null if there are none. */
 export const getSelectedItemTextForSearchResultRow = (
   lines: (ItemIds & Numbered)[] | null | undefined,
   item: ItemIds,
@@ -52,7 +52,7 @@ export const getSelectedItemTextForCreditDebit = (
   return returned ? `${AppStrings.selectedInLineItem} #${returned.serialNo}` : '';
 };
 
-/** Gives each entry the one of `id` and `itemId` that it lacks. */
+/** If an entry has only one of `id` and `itemId`, copies it to the other. */
 export const normalizeItemsData = <Entry extends ItemIds>(entries: Entry[] | null | undefined): Entry[] =>
   (entries ?? []).map((entry) => {
     if ('id' in entry === 'itemId' in entry) return entry;

@@ -15,7 +15,7 @@ import { getVoucherIdsFromVouchers } from './voucherHelpers';
 import { presentPartyOf } from '../saved/presentPartyOf';
 
 interface Merge extends Callbacks<VoucherListEntry[]> {
-  /** All of one party. */
+  /** All have the same party. */
   vouchersToCombine: VoucherListEntry[];
   /** The id of the branch to which the new voucher belongs. */
   voucherBranch: string;
@@ -27,8 +27,8 @@ const { COMBINE_VOUCHER, MERGE_FAILURE } = ActionTypes.addPurchaseSalesVoucherSu
 const countMerges = countRequests();
 
 /**
- * Composes one new voucher of several estimations or challans. Called again for a draft that combines them already, it
- * brings in their lines, charges and discounts and leaves the rest of the draft as it is.
+ * Combines several estimations or challans into one new voucher draft. If the draft already combines some, what the
+ * user has changed in it stays.
  */
 export const mergeEstimation =
   ({ onSuccess, onFailure, ...merge }: Merge): Task =>
@@ -58,9 +58,9 @@ const combine = async (
   const [mergedData, accountType, balance, presentParty] = await Promise.all([
     voucherApi.mergeEstimationVouchers(companyId, voucherBranch, ids),
     getAccountForType({ type: accountGroup }),
-    // Only shown beside the party.
+    // The balance is only displayed, so the merge works without it.
     partyActions.getCurrentBalance(partyId).catch(() => undefined),
-    // The new bill is taxed by where its party is now.
+    // The GST of the new bill depends on the party's current state.
     presentPartyOf(first.party),
   ]);
   return present(

@@ -9,7 +9,7 @@ import { defaultDiscount, discountsAt, updateSalesDiscounts } from './purchaseSa
 
 type Draft = PurchaseSalesVoucherDraft;
 
-/** What is entered in one piece. Lines and party are always those of the merged vouchers. */
+/** Fields that keep the user's change as a whole. Lines and party always come from the merged vouchers. */
 const fields = [
   'supplierInvoiceDate',
   'supplierInvoiceNo',
@@ -20,7 +20,10 @@ const fields = [
   'narration',
 ] as const;
 
-/** Entries that the user has added, changed or taken off since the last merge stay so; the others are those merged now. */
+/**
+ * Keeps the entries that the user has added, changed or removed since the last merge. All others come from the new
+ * merge.
+ */
 const mergeLists = <Entry extends object>(
   key: keyof Entry,
   list: Entry[],
@@ -34,8 +37,8 @@ const mergeLists = <Entry extends object>(
 };
 
 /**
- * A bill has one discount of each kind. Where the vouchers had none in common and the user has given one on top of theirs,
- * theirs stay in their lines, also when those that are left have one in common.
+ * A bill has only one discount of each kind. If the vouchers had no common discount and the user has added one on top
+ * of their own, their discounts stay in their lines, even if the remaining vouchers do have a common one.
  */
 const withDiscountsInLines = (merged: Partial<Draft>): Partial<Draft> => ({
   ...merged,
@@ -45,7 +48,9 @@ const withDiscountsInLines = (merged: Partial<Draft>): Partial<Draft> => ({
   hasExclusiveDiscount: false,
 });
 
-/** The terms are those of the draft. Prices change only where the user has changed those of the terms, too. */
+/**
+ * Keeps the draft's terms. Their prices (wholesale or retail) come from the new merge unless the user has changed them.
+ */
 const grantedBy = ({ salesDiscounts }: Draft, mergedBefore: PartySalesDiscount[], filled: Draft): Draft => {
   const hasOldPrices = isEqual(discountsAt(mergedBefore, salesDiscounts), salesDiscounts);
   return updateSalesDiscounts(
@@ -57,8 +62,8 @@ const grantedBy = ({ salesDiscounts }: Draft, mergedBefore: PartySalesDiscount[]
 const totalBeforeRoundOff = (draft: Draft): number => deriveTotals({ ...draft, adjustments: 0 }).billFinalAmount;
 
 /**
- * Takes over merged estimations or challans. Where the draft combines them already, because one of them was taken off or put
- * back, what the user has changed since stays; everything else follows the vouchers that are still in it.
+ * Fills the draft with merged estimations or challans. When they are merged again because one was removed or put back,
+ * the user's changes stay and everything else comes from the new merge.
  */
 export const fillWithMergedVouchers = (draft: Draft, merged: Partial<Draft> = {}): Draft => {
   const before = draft.merged;
@@ -88,6 +93,6 @@ export const fillWithMergedVouchers = (draft: Draft, merged: Partial<Draft> = {}
     }),
   };
   const priced = draft.hasExclusiveDiscount ? grantedBy(draft, before.salesDiscounts ?? [], filled) : filled;
-  // A round-off holds for one total.
+  // A round-off only fits the total for which it was chosen.
   return totalBeforeRoundOff(priced) === totalBeforeRoundOff(asMerged) ? priced : { ...priced, adjustments: 0 };
 };

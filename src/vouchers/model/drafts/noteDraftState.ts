@@ -17,14 +17,14 @@ import type { VoucherTypeKey } from '../voucherConfigurator';
 import { renumber } from './purchaseSalesDraftState';
 import { asBilled } from '../returns/returnedLines';
 
-// The changes of a credit or debit note being composed. Each returns a new draft.
+// The edits of a credit or debit note draft. Each returns a new draft.
 
 type Draft = CreditDebitNoteVoucherDraft;
 
-/** The party as a bill names it, and whose registration decides on the GST. */
+/** The party as the bill names it, and the GST registration that applies to the note. */
 const billedTo = ({ voucherDetails }: Draft, billed: VoucherParty | undefined, voucherType: string) => {
   const party = billed && withIds(billed);
-  // A credit note takes back the GST of the branch; only before it has one, the party's type serves.
+  // A credit note gives back the GST of its branch. Until there is one, the party's registration is used.
   const gstBusinessType = getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party });
   return { party, gstBusinessType: gstBusinessType || party?.gstPartyType || '' };
 };
@@ -41,7 +41,7 @@ export const updateReferenceVoucher = (
   otherCharges: [],
   otherChargesAfterTax: [],
   adjustments: 0,
-  // The id that a saved note has kept would win over the new choice.
+  // When the note is sent, the id that it was saved with would take precedence over the new choice.
   refVoucherId: '',
 });
 
@@ -51,7 +51,7 @@ export const getItemsForReferenceVoucher = (
   voucherType: VoucherTypeKey,
 ): Draft => {
   const { id, addedWith } = draft;
-  // The note may be stored, though its answer got lost and its id with it.
+  // The note may have been saved although the reply with its id got lost.
   const unheard = voucher.returns?.find((note) => addedWith && note.addedWith === addedWith);
   const read = {
     ...draft,
@@ -61,7 +61,7 @@ export const getItemsForReferenceVoucher = (
   const isBegun = draft.items.length > 0;
   if (isBegun || !draft.voucherDetails.branch || !voucher.iBranchId) return read;
 
-  // The note is written where the bill was: a branch in another state would give back another GST than was billed.
+  // The note gets the branch of the bill: a branch in another state would give back a different GST.
   const voucherDetails = { ...draft.voucherDetails, branch: getBranchDataFromVoucher(voucher) };
   const gstBusinessType = getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party: draft.party });
   return { ...read, voucherDetails, gstBusinessType: gstBusinessType || draft.gstBusinessType };
@@ -78,7 +78,7 @@ export const addVoucherDetails = (
   const accountId = voucherDetails.accountType?.id;
   return {
     ...draft,
-    // The account that a saved note has kept would win over another choice.
+    // When the note is sent, the account that it was saved with would take precedence over the new choice.
     ...(accountId && accountId !== draft.refAccountId && noAccount),
     voucherDetails,
     gstBusinessType,
@@ -87,7 +87,7 @@ export const addVoucherDetails = (
   };
 };
 
-/** A line of the reference voucher is returned once. Lines that do not know theirs are told apart by their own number. */
+/** Each line of the bill is returned only once. Lines without an `indexNo` are identified by their `serialNo`. */
 export const addOrUpdateItem = (draft: Draft, given: VoucherLineItem): Draft => {
   const [line] = normalizeItemsData([asBilled(given, draft.referenceVoucher?.items)]);
   const number = Number(line.indexNo) ? 'indexNo' : 'serialNo';
@@ -96,7 +96,7 @@ export const addOrUpdateItem = (draft: Draft, given: VoucherLineItem): Draft => 
     ? draft.items.map((stored) => (isSame(stored) ? toMerged(stored, line) : stored))
     : [...draft.items, line];
   const { party, type } = draft.referenceVoucher ?? {};
-  // The bill may have been corrected since.
+  // The party in the bill may have been corrected since.
   return { ...draft, ...(party && type && billedTo(draft, party, type)), items: renumber(items) };
 };
 

@@ -28,7 +28,7 @@ const open = () => {
   return { dispatch, getState, write, settle, shown };
 };
 
-test('a voucher opened over another one begins empty and leaves that one, with its screens, as it was', () => {
+test('a voucher opened over another one starts empty and does not change that one or its screens', () => {
   const { dispatch, getState, write, settle, shown } = open();
   const show = (opening: Action) => {
     dispatch(opening);
@@ -66,7 +66,7 @@ test('a voucher opened over another one begins empty and leaves that one, with i
   expect([...shown(), party()]).toEqual(['', 'in a form below']);
 });
 
-test('a late reply finds its own draft, covered or not, and none once that has begun anew or been left', () => {
+test('a late reply reaches its own draft, even if covered, and none once that was emptied or closed', () => {
   const { dispatch, getState, shown } = open();
   const reply = (own: ReturnType<typeof openDraftNow>, narration: string) =>
     dispatch(own.change({ type: 'UPDATE_NARRATION_SALES', payload: narration }));
@@ -79,7 +79,7 @@ test('a late reply finds its own draft, covered or not, and none once that has b
   expect(shown()).toEqual(['']);
   expect(below.read()?.purchaseVoucherSummary.narration).toBe('for the one below');
 
-  // Whoever goes back far closes the lower one first.
+  // Going back several screens at once closes the lower voucher first.
   dispatch(closeDraft('below'));
   reply(below, 'too late');
   reply(over, 'in time');
@@ -90,7 +90,7 @@ test('a late reply finds its own draft, covered or not, and none once that has b
   expect([over.read(), ...shown()]).toEqual([undefined, '']);
 });
 
-test('a purchase follows the registration of its own supplier also while that of another one lies over it', () => {
+test('a purchase follows the GST registration of its own supplier even while another purchase covers it', () => {
   const { dispatch, getState } = open();
   const buyFrom = (id: string) =>
     dispatch({
@@ -108,7 +108,7 @@ test('a purchase follows the registration of its own supplier also while that of
   expect(registration()).toBe('regular');
 });
 
-test('a combined voucher is taken over by the screen that opens for it', () => {
+test('the screen that opens for a combined voucher keeps the draft', () => {
   const { dispatch, write, shown } = open();
   write('combined');
   dispatch(openDraft({ screen: 'combined', isFilled: true }));

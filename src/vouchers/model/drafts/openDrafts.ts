@@ -5,8 +5,9 @@ import type { Action, AppState } from '@/services/state';
 import { clearingTypes } from './clearDraft';
 
 /**
- * All that is kept of the voucher on screen: its draft, whatever its family, and what its screens keep beside it. Parties
- * and items can be entered in passing, while the form of another one may lie below the voucher.
+ * All slices that belong to the voucher on screen: its draft, of whatever type, and what its screens store besides. The
+ * forms of parties and items are included, because the user can add one while composing a voucher and may have another
+ * such form open below it.
  */
 const SLICES = [
   'purchaseVoucherSummary',
@@ -25,16 +26,18 @@ const SLICES = [
 export type Drafts = Pick<AppState, (typeof SLICES)[number]>;
 
 interface OpenVoucher {
-  /** The id of the screen that shows it; none while no voucher is open. */
+  /** The id of the voucher's summary screen; absent while no voucher is open. */
   screen?: string;
-  /** Replies find the draft by it. A draft that begins anew gets another one. */
+  /** Identifies the draft for late replies. A draft that is emptied gets a new number. */
   number: number;
 }
 
-/** The vouchers that are open, one over the other. The drafts of the uppermost one are the slices themselves. */
+/**
+ * The open vouchers, one above the other. The slices contain the drafts of the top one, `covered` those of the others.
+ */
 export interface OpenDrafts extends OpenVoucher {
   covered: (OpenVoucher & { drafts: Drafts })[];
-  /** How many numbers have been given. */
+  /** The highest number given so far. */
   count: number;
 }
 
@@ -52,13 +55,13 @@ export const openDraftsReducer = (state: OpenDrafts = initialState, { type }: Ac
   clearingTypes.has(type) ? { ...state, number: state.count + 1, count: state.count + 1 } : state;
 
 /**
- * Opening a voucher lays its drafts over those below, closing it brings these back as they were. An action that is meant
- * for one draft reaches it also when it is covered, and nothing when it has been left.
+ * Opening a voucher puts the drafts of the one below aside, closing it restores them unchanged. An action that is
+ * addressed to one draft (`draft`) reaches it even if it is covered, and does nothing once it is gone.
  */
 export const overlaying =
   (reduce: (state: Partial<AppState> | undefined, action: Action) => AppState) =>
   (given: Partial<AppState> | undefined, action: Action): AppState => {
-    // After a sign-out nothing is open, and the first of all actions finds nothing at all.
+    // There is no state at the very first action and after a sign-out.
     if (!given?.openDrafts) return reduce(given, action);
     const state = given as AppState;
     const { openDrafts } = state;
@@ -94,22 +97,22 @@ export const overlaying =
 
 interface Opening {
   screen: string;
-  /** The voucher has been put into the drafts already, as when it is combined of others. */
+  /** The drafts already contain the voucher, as when it has been combined from others. */
   isFilled?: boolean;
 }
 
 export const openDraft = (opening: Opening) => ({ type: OPEN_DRAFT, payload: opening });
 export const closeDraft = (screen: string) => ({ type: CLOSE_DRAFT, payload: { screen } });
 
-/** The drafts of the voucher to which the screen belongs, whether or not another one lies over it. */
+/** The drafts of the voucher to which the screen belongs, even if another voucher covers it. */
 export const draftsOf = (state: AppState, screen: string): Drafts => {
   const summary = stackUpTo(state.nav.routes, screen).findLast(({ isApart }) => isApart);
   return state.openDrafts.covered.find((below) => below.screen === (summary?.id ?? screen))?.drafts ?? state;
 };
 
 /**
- * Remembers the draft that is open now. A reply that comes late changes that one or none: `read` gives it as it then is,
- * or nothing once it has been left, and `change` turns an action into one that is meant for it alone.
+ * Remembers the draft that is open now, so that a late reply changes this draft or none. `read` returns its current
+ * state, or undefined once it is gone. `change` addresses an action to this draft alone.
  */
 export const openDraftNow = (getState: () => AppState) => {
   const { number } = getState().openDrafts;

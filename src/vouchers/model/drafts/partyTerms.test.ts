@@ -42,7 +42,7 @@ test.each<[string, number | string, Step[]]>([
   expect(after(...steps).items).toMatchObject([{ unitPrice }]);
 });
 
-test('a supplier who is chosen once more keeps his lines, another one takes them along; charges stay', () => {
+test('choosing the same supplier again keeps the lines, another supplier removes them; charges always stay', () => {
   const supplier = (id: string) => purchase(types.ADD_PARTY_DETAILS, { partyDetails: { id } });
   const otherCharges = { name: 'Freight', amount: 500 };
   const bill = [
@@ -54,7 +54,7 @@ test('a supplier who is chosen once more keeps his lines, another one takes them
   expect(after(...bill, supplier('v2'))).toMatchObject({ items: [], otherCharges: [otherCharges] });
 });
 
-test('a customer who is chosen last changes neither the address given for the goods nor a round-off that still fits', () => {
+test('choosing the customer last keeps the shipping address and a round-off that still fits', () => {
   const godown = { address: 'Godown 4', pincode: '395002', city: 'Surat', state: 'Gujarat' };
   const shop = { address: '1 Camp Road', pincode: 411001, city: 'Pune', state: 'Maharashtra' };
   const bill = [add(825.4), sale(types.ADD_ROUNDING_OFF, { roundoffValue: -0.4 })];
@@ -68,12 +68,12 @@ test('a customer who is chosen last changes neither the address given for the go
     moved,
   );
 
-  // His own godown is none of another customer's, be it typed or stored.
+  // A shipping address that was entered for one customer is not used for another.
   expect(after(pick(trader), ship, pick(trader)).shippingAddress).toMatchObject(godown);
   expect(after(pick(trader), ship, pick({ ...passerBy, ...shop })).shippingAddress).toMatchObject(shop);
 });
 
-test('a bill has its GST as soon as the supplier is known to be registered, and keeps what has been entered', () => {
+test('a purchase gets its GST once the record of the supplier shows a registration, and keeps what was entered', () => {
   const branch = { id: 'b1', name: 'Surat', state: 'Gujarat', gstBusinessType: 'regular' };
   const freight = { name: 'Freight', amount: 50 };
   const bill = [
@@ -110,7 +110,7 @@ test.each<[string, VoucherTypeKey, string, number, string | undefined]>([
   expect(whyUntaxed(voucherType, { party: trader, gstBusinessType, items: [{ qty: 1, taxPercentage }] })).toBe(reason);
 });
 
-test('a bill is taxed as its branch was when it wrote it, until another branch is chosen', () => {
+test('a bill keeps the GST registration that its branch had, until another branch is chosen', () => {
   const branch = { id: 'b1', name: 'Surat', state: 'Gujarat', gstBusinessType: 'regular' };
   const today = { ...branch, state: 'Goa', gstBusinessType: 'composite' };
   const choose = (chosen: object) => sale(types.ADD_VOUCHER_DETAILS, { voucherDetails: { branch: chosen } });
@@ -128,8 +128,8 @@ test('a bill is taxed as its branch was when it wrote it, until another branch i
 test.each([
   ['granted before keeps its terms', true, 10],
   ['that a bill did not have yet takes the terms of today', false, 50],
-])('a discount %s, and after that what is changed in them', (_which, hasExclusiveDiscount, expected) => {
-  // Only what has been agreed later is for the wholesale price.
+])('a discount %s, until the user changes the terms', (_which, hasExclusiveDiscount, expected) => {
+  // Only the later terms are for the wholesale price.
   const terms = (discountValue: number) => [
     { itemgroupId: 'g1', discountValue, discountUnit: '%', useWholesalePrice: discountValue > 10 },
   ];
@@ -146,7 +146,7 @@ test.each([
   }));
   const change = { type: types.UPDATE_SALES_DISCOUNTS, payload: { salesDiscounts: terms(20) } };
 
-  // The switch leaves the price as it was billed, only other terms change it.
+  // Switching the discount off and on keeps the billed price. Only changed terms change it.
   expect(after(load, ...turn)).toMatchObject({
     salesDiscounts: [{ discountValue: expected, useWholesalePrice: false }],
     items: [{ unitPrice: 825 }],
@@ -157,7 +157,7 @@ test.each([
   });
 });
 
-test('a discount is granted on the price that was billed, and taken off again; another customer has his own price', () => {
+test('switching the party discount keeps the billed price; choosing another customer does not', () => {
   const terms = { itemgroupId: 'g1', discountUnit: '%' };
   const billed = [{ ...terms, discountValue: 0, useWholesalePrice: true }];
   const today = [{ ...terms, discountValue: 5, useWholesalePrice: false }];

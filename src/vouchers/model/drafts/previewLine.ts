@@ -10,13 +10,13 @@ import { asBilled } from '../returns/returnedLines';
 export interface LinePreview {
   /** The line with its prices, ready to be added. */
   item: VoucherLineItem;
-  /** What the whole voucher would come to. */
+  /** Totals of the whole voucher with this line. */
   lineAmount: number;
   totalTax: number;
   totalAmount: number;
 }
 
-/** Prices a line that is still being typed, and the voucher as it would be with it. */
+/** Prices a line that the user is still typing, and the voucher as if the line had been added. */
 export const previewLine = (
   draft: PurchaseSalesVoucherDraft | CreditDebitNoteVoucherDraft,
   line: VoucherLineItem,

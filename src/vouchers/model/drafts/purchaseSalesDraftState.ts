@@ -18,8 +18,8 @@ import type {
 import type { VoucherTypeKey } from '../voucherConfigurator';
 import { getLineItemUnitPrice, getSalesDiscount } from './voucherHelpers';
 
-// The changes of a sales or purchase voucher being composed. Each returns a new draft; without the value that it needs
-// it returns the draft that it was given.
+// The edits of a sales or purchase voucher draft. Each returns a new draft, or the given one if the value that it needs
+// is missing.
 
 type Draft = PurchaseSalesVoucherDraft;
 
@@ -33,43 +33,45 @@ export const defaultDiscount: DiscountSpec = { unit: '%', value: 0 };
 
 const billBeforeRoundOff = ({ billFinalAmount, adjustments }: Draft): number => roundOff(billFinalAmount - adjustments);
 
-/** The round-off comes on top of the bill as it stands, however that was calculated when it was written. */
+/**
+ * Changes only the round-off. The rest of the total stays as billed, even if it would be calculated differently today.
+ */
 const roundedOffBy = (draft: Draft, adjustments: number): Draft => {
   const billFinalAmount = roundOff(billBeforeRoundOff(draft) + adjustments);
   return { ...draft, adjustments, billFinalAmount, dueAmount: billFinalAmount };
 };
 
 /**
- * A saved bill may have been calculated otherwise by a few paise when it was written: it stays at what was billed until an edit
- * changes that, and returns there when the change is taken back.
+ * A saved bill can differ by a few paise from what is calculated today. It keeps the billed amounts until an edit
+ * changes them, and gets them back when the edit is undone.
  */
 const billedAsBefore = (draft: Draft, billed: Draft): Draft => {
   const { items, ...today } = deriveTotals({ ...billed, adjustments: draft.adjustments });
   const names = Object.keys(today) as (keyof typeof today)[];
   if (isEqual(pick(draft, names), today)) return { ...draft, ...pick(billed, [...names, 'adjustments']) };
 
-  // An edit such as another HSN may change some figures and not what they come to: then the amount stays.
+  // An edit such as another HSN may change some amounts but not their sum. The billed total then stays.
   const sum = billBeforeRoundOff(draft);
   const isSameBill = draft.billFinalAmount === today.billFinalAmount && Math.abs(sum - billBeforeRoundOff(billed)) < 1;
   return roundedOffBy(draft, isSameBill ? roundOff(billed.billFinalAmount - sum) : 0);
 };
 
-/** Brings the totals in step with an edit of the draft. */
+/** Recalculates the totals after an edit. */
 export const updateTotals = (edited: Draft, draftBefore: Draft): Draft => {
   const billed = edited.id ? (draftBefore.billed ?? draftBefore) : undefined;
   const draft = { ...withTotals(edited), billed };
   const isRoundedAnew = draft.adjustments !== draftBefore.adjustments;
   if (isRoundedAnew) return draft;
   if (billed) return billedAsBefore(draft, billed);
-  // A round-off was chosen for one total: with another one it would only make an odd amount of it.
+  // A round-off only fits the total for which it was chosen.
   return billBeforeRoundOff(draft) === billBeforeRoundOff(draftBefore) ? draft : roundedOffBy(draft, 0);
 };
 
 // Party, details and address
 
 /**
- * What the party pays for items of each group. A line whose price nobody has typed takes the one that the terms give it,
- * as if it had been added under them.
+ * Applies new terms of the party. A line gets the price of the new terms, as if it had been added under them, unless
+ * the user has typed its price.
  */
 export const underTerms = (draft: Draft, salesDiscounts: PartySalesDiscount[], voucherType = 'SALES'): Draft => ({
   ...draft,
@@ -83,7 +85,7 @@ export const underTerms = (draft: Draft, salesDiscounts: PartySalesDiscount[], v
   }),
 });
 
-/** Where the user has sent the goods of this voucher, if not to the address of its party. */
+/** The shipping address, if it differs from the party's own address. */
 export const ownAddressOf = ({
   shippingAddress,
   party = {},
@@ -100,7 +102,7 @@ export const updatePartyState = (draft: Draft, party: VoucherParty | undefined, 
       }
     : draft;
 
-/** The party's balance and record come some time after the party itself. */
+/** Adds the party's balance and full record, which arrive after the party has been chosen. */
 export const updateShippingCurrentBalance = <Composed extends { party?: VoucherParty }>(
   draft: Composed,
   balance?: CurrentBalanceReply,
@@ -119,7 +121,10 @@ export const updateShipping = (draft: Draft, shippingAddress?: ShippingAddress):
   shippingAddress,
 });
 
-/** A bill keeps the state and GST registration under which its branch wrote it, until another branch is chosen. */
+/**
+ * A bill keeps the state and GST registration that its branch had when it was written, until the user chooses another
+ * branch.
+ */
 const taxedAsBefore = (draft: Draft, voucherDetails: VoucherDetails, voucherType: VoucherTypeKey) => {
   const { branch } = draft.voucherDetails;
   return branch?.id && branch.id === voucherDetails.branch?.id
@@ -154,7 +159,7 @@ export const updateDiscountState = (draft: Draft, discount?: DiscountSpec): Draf
   additionalDiscount: discount ?? defaultDiscount,
 });
 
-/** The discounts that some terms grant, at the prices that the others ask for. */
+/** Combines two lists of terms: the discounts of one with the prices (wholesale or retail) of the other. */
 export const discountsAt = (prices: PartySalesDiscount[], discounts: PartySalesDiscount[]): PartySalesDiscount[] => {
   const [priced, discounted] = [prices, discounts].map(termsByGroup);
   const groups = new Map([...priced, ...discounted]);
@@ -166,8 +171,8 @@ export const discountsAt = (prices: PartySalesDiscount[], discounts: PartySalesD
 };
 
 /**
- * Grants or takes the party's discount, and leaves the prices as they are. A bill that did not have it yet gets it by the
- * terms of today.
+ * Switches the party discount on or off without changing prices. A bill that did not have the discount before gets it
+ * by the party's current terms.
  */
 export const updateHasExclusiveState = (draft: Draft, hasExclusiveDiscount: boolean): Draft => {
   const terms = hasExclusiveDiscount ? draft.party?.salesDiscounts : undefined;
@@ -180,7 +185,7 @@ export const updateSalesDiscounts = (draft: Draft, salesDiscounts: PartySalesDis
   party: draft.party && { ...draft.party, salesDiscounts },
 });
 
-/** The party's terms may have changed since the voucher was saved. */
+/** Applies the party's current terms, which may have changed since the voucher was saved. */
 export const checkUpdateSalesDiscountIsSame = (draft: Draft): Draft => {
   const salesDiscounts = getSalesDiscount(draft.party);
   return isEqual(salesDiscounts, draft.salesDiscounts) ? draft : { ...draft, salesDiscounts };
@@ -191,9 +196,9 @@ export const updateAdjustments = (draft: Draft, adjustments: number): Draft => (
   billed: undefined,
 });
 
-/** Before or after tax: the two lists change in the same ways. */
+/** Charges before and after tax are edited in the same way. */
 const chargesIn = (list: 'otherCharges' | 'otherChargesAfterTax') => ({
-  /** A charge that is there already takes over the amount. */
+  /** If the charge exists already, only its amount changes. */
   add: (draft: Draft, charge?: OtherCharge): Draft => {
     if (!charge) return draft;
     const charges = draft[list];
@@ -215,18 +220,21 @@ export const { add: addOtherChargesAfterTaxToState, remove: removeChargeAfterTax
 
 // Lines
 
-/** Numbers the lines from 1. Those that have their number already keep their records, and with them their prices. */
+/** Numbers the lines from 1. Lines that already have the right number stay the same objects. */
 export const renumber = (items: VoucherLineItem[]): VoucherLineItem[] =>
   items.map((line, index) => (line.serialNo === index + 1 ? line : { ...line, serialNo: index + 1 }));
 
-/** Serial numbers come as numbers or as texts. */
+/** Serial numbers can be numbers or text. */
 const indexOfSerialNo = (items: VoucherLineItem[], serialNo: Amount | undefined): number => {
   const number = Number(serialNo);
   const hasNumber = (line?: VoucherLineItem) => Number(line?.serialNo) === number;
   return hasNumber(items[number - 1]) ? number - 1 : items.findIndex(hasNumber);
 };
 
-/** The item's id tells a line only to those who do not know its number: one item may stand on several lines. */
+/**
+ * Finds a line by its serial number, since the same item can be on several lines. Uses the item's id only if there is
+ * none.
+ */
 const findLine = (items: VoucherLineItem[], itemId?: Amount, serialNo?: Amount): VoucherLineItem | undefined =>
   serialNo ? items[indexOfSerialNo(items, serialNo)] : items.find(({ id }) => id !== undefined && id === itemId);
 
@@ -258,7 +266,7 @@ export const removeItemFromState = (draft: Draft, itemId?: Amount, serialNo?: Am
 export const updateCombineVoucherState = (draft: Draft, voucherId?: string): Draft =>
   voucherId ? { ...draft, vouchersToCombine: draft.vouchersToCombine.filter(({ _id }) => _id !== voucherId) } : draft;
 
-/** A linked voucher has been edited and saved: the voucher that it is linked to shows it as it now is. */
+/** After a linked voucher has been edited and saved, updates its copy in the voucher to which it is linked. */
 export const updateParentVoucherState = (draft: Draft, saved?: ServerVoucher): Draft => {
   const { parentVoucher } = draft;
   if (!saved || !parentVoucher || Object.keys(parentVoucher).length === 0) return draft;

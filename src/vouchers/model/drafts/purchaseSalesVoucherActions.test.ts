@@ -46,7 +46,7 @@ test.each([
     'post',
     `${vouchers}/sales/challan-list`,
   ],
-])('%s goes where the backend expects it, then the lists are loaded', async (_voucher, task, method, url) => {
+])('%s goes to the path that the backend expects, then lists are reloaded', async (_voucher, task, method, url) => {
   const requests = fakeBackend(({ url: asked }) => (asked.includes('/types?') ? [] : { id: 'v1', data: [] }));
   await openStore().dispatch(task);
   expect(requests[0]).toMatchObject({ method, url });
@@ -55,7 +55,7 @@ test.each([
   );
 });
 
-test('a refused or empty draft is told to the user, and nothing of it counts as saved', async () => {
+test('the user is told if a voucher is refused or incomplete, and it does not count as saved', async () => {
   let reply: unknown = refused();
   const requests = fakeBackend(() => reply);
   const { dispatch, actions } = openStore();
@@ -78,7 +78,7 @@ test('a refused or empty draft is told to the user, and nothing of it counts as 
 test.each([
   ['SALES', 'sales?payloadId=p', 'sales'],
   ['SCHALLAN', 'schallan', 'challan'],
-] as const)('one of %s whose reply got lost is corrected, not made twice', async (voucherType, creation, update) => {
+] as const)('a %s voucher whose reply got lost is not created twice', async (voucherType, creation, update) => {
   let hasNetwork = false;
   const requests = fakeBackend(({ url }) => {
     if (!hasNetwork) return noNetwork;
@@ -105,7 +105,7 @@ test.each([
   expect(narrations).toEqual(['first', 'second', 'third', 'third']);
 });
 
-test('what is known of a party comes later, and only to a voucher that still has this party', async () => {
+test('the balance and record of a party arrive later, and only reach a voucher that still has this party', async () => {
   fakeBackend(({ url }) => (url.endsWith('balance') ? { currentBalance: 5 } : { id: 'p1', state: 'Goa' }));
   let party = { id: 'p1' };
   const { dispatch, actions } = openStore({ purchaseVoucherSummary: () => ({ party }) });
@@ -128,7 +128,7 @@ test('what is known of a party comes later, and only to a voucher that still has
   expect(actions).toHaveLength(3);
 });
 
-test('a price that cannot be had is told without a text of the server too', async () => {
+test('a price that cannot be loaded is reported even if the backend sends no error text', async () => {
   fakeBackend(() => refused('<html>Bad gateway</html>'));
   const onFailure = vi.fn();
   const price = { partyId: 'p1', itemId: 7, voucherType: 'sales', onFailure };
@@ -146,7 +146,7 @@ const estimation = (id: string) => ({
 });
 const merge = { voucherBranch: 'b1', companyBranches: [branch as Branch] };
 
-test('two estimations become one new voucher, which is there when its screen opens, with or without a balance', async () => {
+test('two estimations become one new voucher before its screen opens, even without a balance', async () => {
   const requests = fakeBackend(({ url }) => {
     if (url.includes('merge-estimation')) return { itemList: [line(7), line(8)] };
     return url.includes('sales-accounts') ? [{ id: 'a1', name: 'Sales' }] : refused();
@@ -158,11 +158,11 @@ test('two estimations become one new voucher, which is there when its screen ope
 
   expect(requests.map(({ url }) => url)).toContain(`${vouchers}/merge-estimation?ids=%5B%22e1%22%2C%22e2%22%5D`);
   expect(onSuccess).toHaveBeenCalledExactlyOnceWith(vouchersToCombine);
-  // Sold by a registered branch to a party of which no registration is known.
+  // The branch is registered for GST, the registration of the party is unknown.
   expect(onSuccess.mock.results[0].value).toMatchObject({ billFinalAmount: 236, billTaxAmount: 36, vouchersToCombine });
 });
 
-test('estimations without a party are not merged, and a failed merge is told', async () => {
+test('estimations without a party are not merged, and a failed merge is reported', async () => {
   const requests = fakeBackend(() => refused());
   const { dispatch, actions } = openStore();
   const onFailure = vi.fn();

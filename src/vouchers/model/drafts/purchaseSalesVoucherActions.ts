@@ -52,7 +52,7 @@ const convert = createOnce({
 export const addPurchaseSalesVoucherActions = {
   ...purchaseSalesVoucherEdits,
 
-  /** The party's addresses and balance follow later; nobody waits for them. */
+  /** Adds the party at once. Its addresses and balance are loaded in the background. */
   addPartyDetails:
     ({ partyDetails, voucherType, callback }: PartyChoice): AppTask =>
     (dispatch, getState) => {
@@ -63,7 +63,7 @@ export const addPurchaseSalesVoucherActions = {
         void companyTask({
           ask: () => Promise.all([partyActions.getCurrentBalance(id), partyActions.getPartyDetail(id)]),
           done: ([balanceResp, { shipping }]) => {
-            // A saved bill of the same party that was opened meanwhile keeps its party as it was billed.
+            // The user may have chosen another party or opened a saved bill meanwhile, whose party must stay as billed.
             if (own.read()?.purchaseVoucherSummary.party?.id !== id) return;
             const type = typeForVoucher(types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY, voucherType);
             dispatch(own.change({ type, payload: { shipping, balanceResp } }));
@@ -80,7 +80,7 @@ export const addPurchaseSalesVoucherActions = {
       toAction: () => ({ type: typeForVoucher(types.PURCHASE_VOUCHER_SAVE_SUCCESS, saving.voucherType) }),
     }),
 
-  /** `updateStore` is for an estimation or challan that was opened from the voucher into which it is linked. */
+  /** `updateStore` is for an estimation or challan that was opened from the voucher to which it is linked. */
   updatePurchaseSalesVoucher: ({
     updateStore = false,
     ...saving
@@ -95,7 +95,7 @@ export const addPurchaseSalesVoucherActions = {
 
   mergeEstimation,
 
-  /** Turns combined estimations or challans into one voucher of the type that theirs leads to. */
+  /** Converts the combined estimations or challans into one sales or purchase voucher. */
   convertEstimateNChallanVoucher:
     ({ voucherData, form, onSuccess, onFailure }: FormCallbacks & Pick<SavingBill, 'voucherData'>): Task =>
     (dispatch) =>
@@ -121,7 +121,7 @@ export const addPurchaseSalesVoucherActions = {
         explain: (failure) => checkForErrors(failure) || AppStrings.convertVoucherFailureError,
       }),
 
-  /** For what the party last bought or sold the item. */
+  /** Loads the price at which the party last bought or sold the item. */
   getItemsLastPurchaseSalePrice:
     ({ partyId, itemId, voucherType, onSuccess, onFailure }: LastPrice): Task =>
     (dispatch) => {

@@ -10,7 +10,7 @@ import { mapParty } from '../payloads/mapParty';
 import type { ServerVoucher, ShippingAddress, SupplierDetails, VerifiedByEntry, VoucherDetails } from '../types';
 import type { VoucherTypeKey } from '../voucherConfigurator';
 
-/** The serial number tells the line: one item may stand on several. */
+/** Identified by `serialNo`, since the same item can be on several lines. */
 interface OfLine extends OfVoucher {
   itemId?: Amount;
   serialNo?: Amount;
@@ -20,10 +20,13 @@ const { addPurchaseSalesVoucherSummary: types } = ActionTypes;
 
 const noSupplier: SupplierDetails = { supplierInvoiceDate: '', supplierInvoiceNo: '' };
 
-/** The edits of a sales or purchase voucher being composed. Its totals follow each of them. */
+/** The edits of a sales or purchase voucher draft. The reducer keeps its totals up to date. */
 export const purchaseSalesVoucherEdits = {
   clearPartyDetails: clear(types.CLEAR_PARTY_DETAILS),
-  /** Has this voucher follow what is saved in its party's profile, also when another one lies over it by then. */
+  /**
+   * Returns a function that applies changes in the party's profile to this voucher, even if another voucher covers it
+   * by then.
+   */
   followParty:
     ({ voucherType }: OfVoucher): AppTask<(record: Partial<PartyRecord>) => void> =>
     (dispatch, getState) => {
@@ -115,7 +118,7 @@ export const purchaseSalesVoucherEdits = {
     edit(types.RESET_LINKED_VOUCHERS, () => linkedVouchers)({ voucherType }),
 
   resetVoucherCreationFailureMessage: editAny(types.RESET_VOUCHER_CREATION_FAILURE_MESSAGE),
-  /** The six types share one draft. */
+  /** Any of the six types would do: they share one draft. */
   resetVoucherDetails: (): AppTask => clearDraft('SALES'),
   clearAllPurchaseSalesVoucherSummary: clearDraft,
 };

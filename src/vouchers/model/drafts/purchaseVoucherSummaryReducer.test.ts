@@ -91,7 +91,7 @@ const line = fc
   })
   .map(({ item, ...fields }) => ({ ...item, ...fields, unit: 'pcs' }));
 
-/** One edit under its name, with what the user chose. */
+/** One edit: its name and what the user chose. */
 const edit = fc.oneof(
   fc.record({
     pickParty: fc.record({ id: fc.constant('p2'), state, gstBusinessType: fc.constantFrom('regular', 'composite') }),
@@ -115,7 +115,7 @@ const edit = fc.oneof(
 );
 
 test.each(['SALES', 'PURCHASE'] as const)(
-  'after any edits a %s voucher has the totals of one that is entered as it now stands',
+  'after any edits a %s voucher has the same totals as one that was entered like this from the start',
   (voucherType) => {
     fc.assert(
       fc.property(fc.array(edit, { minLength: 1, maxLength: 15 }), (sequence) => {
@@ -132,7 +132,7 @@ test.each(['SALES', 'PURCHASE'] as const)(
   },
 );
 
-test('lines that an edit does not touch keep their records', () => {
+test('lines that an edit does not touch stay the same objects', () => {
   const { draft, edits } = openScreens('SALES');
   for (const unitPrice of [100, 200, 300]) edits.addLine({ ...shirt, qty: 1, unitPrice });
   const before = draft().items;
@@ -173,11 +173,11 @@ const filled = [
   sale(voucher.POPULATE_STORE_WITH_VOUCHER, { voucherData: saved }),
 ];
 
-test('a saved voucher keeps the totals of the server until an edit changes them', () => {
+test('a saved voucher keeps the totals from the backend until an edit changes them', () => {
   const dated = sale(types.ADD_VOUCHER_DETAILS, { voucherDetails: { branch, issueDate: '2026-05-02' } });
-  // The line was looked at, and confirmed as it was.
+  // The user has opened the line and confirmed it unchanged.
   expect(after(...filled, dated, sale(types.CLEAR_SHIPPING_DETAILS), ...add({}))).toMatchObject(saved);
-  // One piece too many, taken back.
+  // The user has added one piece too many and removed it again.
   expect(after(...filled, ...add({ qty: 2 }), ...add({}))).toMatchObject({ billFinalAmount: 777 });
   const roundedOff = sale(types.ADD_ROUNDING_OFF, { roundoffValue: -7 });
   expect(after(...filled, roundedOff)).toMatchObject({ ...saved, billFinalAmount: 770, adjustments: -7 });
@@ -189,7 +189,7 @@ test.each([
   { side: 'sale', send: sale, items: [shirt, shoe], additionalDiscount: { unit: 'Rs', value: 5 }, gst: 'regular' },
   { side: 'purchase', send: purchase, items: [], additionalDiscount: { unit: '%', value: 0 }, gst: 'composite' },
 ])(
-  'another party of a $side takes with it what was agreed with the former',
+  'choosing another party for a $side removes what was agreed with the former one',
   ({ send, items, additionalDiscount, gst }) => {
     const salesDiscounts = [{ itemgroupId: 'g1', discountValue: 5, discountUnit: '%', useWholesalePrice: false }];
     const partyDetails = { ...kavya, gstBusinessType: 'composite', city: 'Pune', salesDiscounts };
@@ -277,7 +277,7 @@ test.each([
       ...add({ unitPrice: 100.4 }),
       sale(types.ADD_ROUNDING_OFF, { roundoffValue: -0.4 }),
       sale(types.ADD_SHIPPING_DETAILS, { shippingAddress: { city: 'Surat' } }),
-      // Looked at, and confirmed as it was.
+      // The user has opened the line and confirmed it unchanged.
       ...add({ unitPrice: 100.4, serialNo: 1 }),
     ],
     expected: { adjustments: -0.4, billFinalAmount: 100 },
@@ -346,7 +346,7 @@ test.each([
   expect(after(...sent)).toMatchObject(expected);
 });
 
-test('what belongs to other vouchers, lacks its payload or clears everything', () => {
+test('actions of other vouchers or without a payload change nothing, clearing actions reset the draft', () => {
   const draft = after(...filled);
   for (const action of [
     { type: 'ADD_PARTY_DETAILS_RECEIPT', payload: { partyDetails: kavya } },
@@ -376,7 +376,7 @@ test.each([
   [{ id: '7', url: 'A' }, ['B']],
   [{ url: 'B' }, ['A']],
   [{ id: '7', url: 'C' }, ['A', 'B']],
-])('taking off the document %o leaves %o', (documents, urls) => {
+])('removing the document %o leaves %o', (documents, urls) => {
   const added = stored.map((one) => sale(document.ADD_DOCUMENT, { documents: one }));
   const draft = after(...added, sale(document.DELETE_DOCUMENT, { documents }));
   expect(draft.documents.map(({ url }) => url)).toEqual(urls);

@@ -111,7 +111,7 @@ const initialState: Draft = {
   exclusiveDiscountSummary: [],
 };
 
-/** What does not depend on the party. Everything else starts afresh with another one. */
+/** Fields that do not depend on the party. All others are reset when the user chooses another party. */
 const keptWithoutParty = [
   'id',
   'voucherDetails',
@@ -125,17 +125,17 @@ const keptWithoutParty = [
   'verifiedBy',
   'documents',
   'sendReceipt',
-  // It goes by itself when the total changes.
+  // `updateTotals` removes the round-off if the total changes.
   'adjustments',
 ] as const;
 
 /**
- * A sale keeps its lines for another customer, a purchase only for the same supplier. The old party's terms stay until
- * the new one's take their place: `underTerms` tells by them which prices were typed.
+ * Kept when another customer is chosen, but not when another supplier is. This includes the former party's terms:
+ * `underTerms` compares prices with them to find out which ones the user has typed.
  */
 const goods = ['items', 'additionalDiscount', 'salesDiscounts'] as const;
 
-/** Has the change followed by new totals. */
+/** Recalculates the totals after the edit. */
 const refreshed =
   <Payload extends [payload?: object]>(edit: (draft: Draft, ...payload: Payload) => Draft) =>
   (draft: Draft, ...payload: Payload): Draft =>
@@ -148,7 +148,7 @@ interface PartyNews {
   shipping?: Partial<PartyRecord>;
 }
 
-/** The record of the voucher's party: it may tell of terms, or of a GST registration, that the list did not know yet. */
+/** Adds the party's full record. It may contain terms or a GST registration that the party list did not have yet. */
 const followParty = (side: 'SALES' | 'PURCHASE') =>
   refreshed((draft, { balanceResp, shipping }: PartyNews) => {
     const followed = updateShippingCurrentBalance(draft, balanceResp, shipping);
@@ -160,7 +160,7 @@ const followParty = (side: 'SALES' | 'PURCHASE') =>
     };
   });
 
-/** The changes that ask who sells. */
+/** Edits that depend on who the seller is. */
 const editsOfSide = (side: 'SALES' | 'PURCHASE') => ({
   [types.ADD_PARTY_DETAILS]: refreshed((draft, { partyDetails }: { partyDetails?: Party }) => {
     if (!partyDetails) return draft;
@@ -168,7 +168,7 @@ const editsOfSide = (side: 'SALES' | 'PURCHASE') => ({
     const kept = {
       ...pick(draft, keptWithoutParty),
       ...((side === 'SALES' || isSameParty) && pick(draft, goods)),
-      // Goods go to whom they were meant for.
+      // A shipping address that was entered for one party must not be used for another.
       ...(isSameParty && { shippingAddress: ownAddressOf(draft) }),
     };
     return updatePartyState({ ...initialState, ...kept }, partyDetails, side);
@@ -237,7 +237,7 @@ const editsOfLinked = {
 };
 
 const all = [...purchaseKeys, ...salesKeys];
-/** Estimations and challans can be linked to the bill that they become. */
+/** Estimations and challans, which can be linked to the bill into which they are converted. */
 const linked = all.filter((key) => voucherConfigurator[key].convertedIn);
 
 export const purchaseVoucherSummaryReducer = draftReducer(initialState, {

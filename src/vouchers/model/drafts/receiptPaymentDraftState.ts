@@ -14,11 +14,11 @@ import type {
   VoucherTransaction,
 } from '../types';
 
-// The changes of a receipt or payment being composed. Each returns a new draft.
+// The edits of a receipt or payment draft. Each returns a new draft.
 
 type Draft = ReceiptPaymentVoucherDraft;
 
-/** What the settled vouchers and the amounts on account come to. */
+/** The sum of the settled vouchers and the amounts on account. */
 const calculateSettlementTotal = ({ type, voucherList, onAccount }: Draft): number =>
   roundOff(
     onAccount.reduce(
@@ -46,7 +46,7 @@ export const removeAgainstVoucher = (draft: Draft, { id }: AccountTypeRef): Draf
 const withoutAccount = <Entry extends OnAccountEntry | AgainstVoucherEntry>(entries: Entry[], id?: string): Entry[] =>
   entries.filter(({ account }) => account.id !== id);
 
-/** Cash has no number, date or payer. Anything else happened now, unless its date is given. */
+/** Cash has no reference number, date or payer. Other payments without a date get the current time. */
 const toStored = ({ key, receivedAmount = 0, ...transaction }: VoucherTransaction): VoucherTransaction =>
   key === 'cash-deposit'
     ? { ...omit(transaction, ['transactionRefNo', 'date', 'receivedFrom']), receivedAmount }
@@ -61,7 +61,7 @@ export const updateTransactionState = (draft: Draft, transaction?: VoucherTransa
       })
     : draft;
 
-/** Another party has other accounts and vouchers to settle. */
+/** Another party has other accounts and open vouchers, so the particulars are removed. */
 export const updateParty = (draft: Draft, party: VoucherParty): Draft =>
   !draft.party || idOf(draft.party) === idOf(party)
     ? { ...draft, party }

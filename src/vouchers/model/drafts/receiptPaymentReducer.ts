@@ -46,7 +46,7 @@ const edits = {
   [types.ADD_ON_ACCOUNT]: (draft: Draft, { onAccount }: { onAccount?: OnAccountEntry[] }) =>
     updateOnAccountState(draft, onAccount),
   [types.REMOVE_ADD_ON_ACCOUNT]: removeOnAccount,
-  // The settled vouchers, which the total counts, come in an action of their own.
+  // Leaves the total alone: the settled vouchers, which it counts, arrive with ADD_VOUCHER_LIST.
   [types.ADD_AGAINST_VOUCHER]: (draft: Draft, { againstVoucher }: { againstVoucher: AgainstVoucherEntry[] }) => ({
     ...draft,
     AgainstVoucher: againstVoucher,

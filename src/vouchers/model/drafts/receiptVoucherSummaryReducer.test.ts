@@ -43,7 +43,7 @@ test.each([
   expect(after(...sent).billFinalAmount).toBe(total);
 });
 
-test('a payment counts credits, and knows nothing of the receipt', () => {
+test('a payment adds credits and subtracts debits, and ignores actions of the receipt', () => {
   const sent = [
     payment(types.ADD_VOUCHER_LIST, [settled(1000), settled(200, false)]),
     payment(types.ADD_ON_ACCOUNT, { onAccount: [onAccount('a1', 50)] }),
@@ -56,7 +56,7 @@ test('a payment counts credits, and knows nothing of the receipt', () => {
 
 const kavya = { id: 'p1', name: 'Kavya Stores' };
 
-test('another party leaves what the former had to settle, the same one does not', () => {
+test('choosing another party removes the particulars, choosing the same one again keeps them', () => {
   const composed = [receipt(types.ADD_PARTY_DETAILS, { partyDetails: kavya }), ...particulars];
   const again = receipt(types.ADD_PARTY_DETAILS, { partyDetails: { ...kavya, city: 'Pune' } });
   expect(after(...composed, again)).toMatchObject({ billFinalAmount: 850, party: { city: 'Pune' } });
@@ -78,7 +78,7 @@ test.each([
 
 const accountLine = (adjustmentMethod: string, amount: number) => ({ refAccountId: 'a1', adjustmentMethod, amount });
 
-test('an account has one line of each kind, however a saved line spells it', () => {
+test('an account has one line for each method, however a saved line spells the method', () => {
   const sent = [accountLine('On Account', 100), accountLine('againstVoucher', 70), accountLine('onAccount', 150)];
   const lines = sent.map((line) => receipt(types.ADD_ACCOUNT_LIST, line));
   const against = accountLine('againstVoucher', 70);

@@ -15,7 +15,7 @@ import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
 import { receiptVoucherSummaryReducer } from './receiptVoucherSummaryReducer';
 import type { ServerVoucher } from '../types';
 
-/** Whatever is sent stands in these bodies: the compiler asks for a new field here, and the test for its way back. */
+/** Makes the compiler ask for a value for every field that is sent, so that the test covers new fields too. */
 type Whole<Payload> = Record<keyof Payload, unknown>;
 
 const party = {
@@ -222,7 +222,7 @@ const journalBody = {
   notifyParty: true,
 } satisfies Whole<ReturnType<typeof constructJournalVoucherPayload>>;
 
-/** What the server answers for a body: the same fields, amounts as numbers, and what it adds itself. */
+/** The backend's reply to a request body: the same fields, amounts as numbers, and its own additions. */
 const saved = (body: object, type: string): ServerVoucher => {
   const reply: ServerVoucher = JSON.parse(JSON.stringify(body));
   const amounts = ['billFinalAmount', 'paidAmount'].filter((field) => typeof reply[field] === 'string');
@@ -272,7 +272,7 @@ it.each([
     reducer: paymentsVoucherSummaryReducer,
   },
   { type: 'journal', body: journalBody, build: constructJournalVoucherPayload, reducer: journalVoucherReducer },
-])('a saved $type, opened and saved again, changes in its narration only', ({ type, body, build, reducer }) => {
+])('a saved $type keeps all other fields when its narration is edited', ({ type, body, build, reducer }) => {
   const { voucher, addPurchaseSalesVoucherSummary } = ActionTypes;
   const key = type.toUpperCase();
   const reduce = reducer as Reducer;

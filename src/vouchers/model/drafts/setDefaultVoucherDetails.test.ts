@@ -32,7 +32,7 @@ const online = ({ url }: { url: string }) => {
   return url.includes('cash-in-hand') ? [cash] : [sales];
 };
 
-test('a new voucher gets its details as they come, and keeps what was chosen before', async () => {
+test('a new voucher gets its default details once they are loaded, and keeps what the user has chosen', async () => {
   fakeBackend(online);
   const { dispatch, sale, receipt } = openVouchers();
   const filled = dispatch(setDefaultVoucherDetails('SALES'));
@@ -45,7 +45,7 @@ test('a new voucher gets its details as they come, and keeps what was chosen bef
   expect(receipt().accountType).toEqual(cash);
 });
 
-test('without a network it says so, and is filled by the next try', async () => {
+test('without a network filling in the details fails, and the next try succeeds', async () => {
   fakeBackend(() => noNetwork);
   const { dispatch, sale } = openVouchers();
   expect((await dispatch(setDefaultVoucherDetails('SALES'))).failure).toBeTruthy();
@@ -54,7 +54,7 @@ test('without a network it says so, and is filled by the next try', async () => 
   expect(sale().branch).toEqual(branch);
 });
 
-test('details that come late do not fall into the voucher that was opened meanwhile', async () => {
+test('details that arrive late are not filled into a voucher that was opened meanwhile', async () => {
   fakeBackend(online);
   const { dispatch, sale } = openVouchers();
   const filled = dispatch(setDefaultVoucherDetails('SALES'));

@@ -26,7 +26,10 @@ const draftOf = (drafts: Drafts, voucherType: VoucherTypeKey): Draft => {
   return isCreditDebitVoucher(voucherType) ? drafts.creditNoteVoucherSummary : drafts.purchaseVoucherSummary;
 };
 
-/** Says whether the voucher waits for nothing more. What the user has chosen before stays. */
+/**
+ * Fills in missing details and keeps what the user has chosen. Returns false while the branch or account to fill in is
+ * not loaded.
+ */
 const fillDetails =
   (voucherType: VoucherTypeKey, own: OpenDraft): AppTask<boolean> =>
   (dispatch, getState) => {
@@ -35,15 +38,15 @@ const fillDetails =
     const { companies, companiesAccounts } = getState();
     const draft = draftOf(drafts, voucherType);
     const { issueDate, branch, accountType } = draft.voucherDetails;
-    // A journal names its accounts in its lines.
+    // A journal has no ledger account of its own: its lines name the accounts.
     const accountGroups = getVoucherAccountOfType(voucherType);
     if (branch && (accountType || !accountGroups)) return true;
 
-    // A note is written where its bill was, which may have been chosen before the accounts came.
+    // A note gets the branch of its bill, which the user may have chosen before the accounts were loaded.
     const billedAt = draft.referenceVoucher?.iBranchId;
     const usualBranch = companies.branches.find(({ id }) => id === billedAt) ?? companies.branches[0];
     const accounts = (accountGroups ?? []).flatMap((type) => companiesAccounts.companyAccounts[type] ?? []);
-    // Money moves through the cash box until the user says otherwise.
+    // Receipts and payments use the cash box until the user chooses another account.
     const account = isSettlementKey(voucherType) ? accounts.findLast(isCashBox) : accounts[0];
     if (!usualBranch || (accountGroups && !account)) return false;
 
@@ -63,8 +66,8 @@ const fillDetails =
   };
 
 /**
- * Gives a new voucher today's date, the company's first branch and the usual ledger account of its type. Where these are
- * not held yet, it waits for them, and fails with an empty text when the company has none.
+ * Gives a new voucher today's date, the company's first branch and the usual ledger account for its type. Loads
+ * branches and accounts if necessary, and fails with an empty text if the company has none.
  */
 export const setDefaultVoucherDetails =
   (voucherType: VoucherTypeKey): Task =>

@@ -5,7 +5,7 @@ import { deleteDocumentState, updateDocumentState } from './voucherDocumentState
 
 const { document, voucher, addPurchaseSalesVoucherSummary: types } = ActionTypes;
 
-/** The same person verifies a voucher once. */
+/** Adds each person only once. */
 const updateVerifyByState = <Draft extends Pick<VoucherDraft, 'verifiedBy'>>(
   draft: Draft,
   verifier?: VerifiedByEntry,
@@ -14,7 +14,7 @@ const updateVerifyByState = <Draft extends Pick<VoucherDraft, 'verifiedBy'>>(
     ? { ...draft, verifiedBy: [...draft.verifiedBy, verifier] }
     : draft;
 
-/** What can be changed in a voucher of every family. */
+/** Edits that all voucher types share. */
 export const sharedDraftEdits = {
   [types.UPDATE_NARRATION]: <Draft extends VoucherDraft>(draft: Draft, narration: string): Draft => ({
     ...draft,
@@ -36,7 +36,7 @@ interface SentDraft {
   documents: VoucherDocument[];
 }
 
-/** The same for families whose vouchers are sent to the party and carry attachments. */
+/** Also has the edits for voucher types that can be sent to the party and have attachments. */
 export const sentDraftEdits = {
   ...sharedDraftEdits,
   [types.UPDATE_SEND_RECEIPT]: <Draft extends SentDraft>(draft: Draft, sendReceipt: boolean): Draft => ({

@@ -7,7 +7,7 @@ interface WithDocuments {
 export const updateDocumentState = <Draft extends WithDocuments>(draft: Draft, document?: VoucherDocument): Draft =>
   document ? { ...draft, documents: [...draft.documents, document] } : draft;
 
-/** A document that is not saved yet has no id: then its address alone tells it. */
+/** A document that has not been saved yet has no id. Its URL identifies it. */
 export const deleteDocumentState = <Draft extends WithDocuments>(draft: Draft, document?: VoucherDocument): Draft =>
   document
     ? {

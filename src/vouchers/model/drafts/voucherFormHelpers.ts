@@ -3,7 +3,6 @@ import { AppStrings } from '@/resources/AppStrings';
 
 type Listed<Row> = Row[] | null | undefined;
 
-/** One row of the picker of branches. */
 export interface BranchPickerRow {
   value: string;
   id: string;
@@ -32,7 +31,7 @@ export const getAccountDetails = (
   accounts: Listed<CompanyAccount>,
 ): CompanyAccount | undefined => (id ? accounts?.find((account) => account.id === id) : undefined);
 
-/** A field of the account at that place, or an empty text: screens preselect the first account of a voucher's type. */
+/** A field of the account at this index, or an empty text. Screens preselect the first account for a voucher type. */
 const getAccountProperty = <Row extends object, Field extends keyof Row>(
   index: number,
   accounts: Listed<Row>,

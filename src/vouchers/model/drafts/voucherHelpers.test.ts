@@ -36,7 +36,7 @@ it('spreads a new charge or discount over the lines of the calculation', () => {
   expect(change(getNPMOtherValueUpdatePayload('additionalDiscount', draft, discount, 'NEW'))).toBe(463);
 });
 
-it('has nothing to spread over a voucher without lines', () => {
+it('returns undefined for a voucher without lines', () => {
   const empty = { ...draft, items: [] };
   expect(getNPMOtherValueUpdatePayload('hasExclusiveDiscount', empty, true, 'NEW')).toBeUndefined();
 });
@@ -52,13 +52,13 @@ it.each([
   expect(getLineItemUnitPrice(type, item, terms)).toBe(price);
 });
 
-it('names the sub type of sales made from estimations only', () => {
+it('has a label only for the sub type of sales made from estimations', () => {
   expect(VoucherSubType('linked_sestimation')).toBe('Sestimation');
   expect(VoucherSubType('linked_schallan')).toBeUndefined();
   expect(hasSubType({ subType: '' })).toBe(false);
 });
 
-it('ends a list of accounts with the offer of a new one', () => {
+it('ends the list of accounts with a row that adds a new one', () => {
   const accounts = [{ id: 'a1', name: 'Freight' }] as CompanyAccount[];
   expect(getAccounts(accounts, true).map(({ value }) => value)).toEqual(['Freight', '+ add Account']);
   expect(getAccounts(undefined, true)).toEqual([{ value: '+ add Account' }]);

@@ -8,7 +8,9 @@ type PricedItem = Pick<
   'itemGroupId' | 'unitPurchasePrice' | 'unitSellWholeSalePrice' | 'unitSellRetailPrice'
 >;
 
-/** What an item costs on a voucher of the type: selling prices depend on the party's terms for the item's group. */
+/**
+ * The unit price of an item on a voucher of this type. On sales, it depends on the party's terms for the item group.
+ */
 export const getLineItemUnitPrice = (
   voucherType: string,
   item: PricedItem,
@@ -22,8 +24,8 @@ export const getSalesDiscount = (party: VoucherParty | null | undefined): PartyS
   party?.salesDiscounts ?? [];
 
 /**
- * Whether the terms of a voucher are its own: it has been saved, or is made of vouchers that were. What is changed in them
- * holds for this voucher; with its party, others may have been agreed since.
+ * Whether a voucher has terms of its own, because it has been saved or combines saved vouchers. Changes of the terms
+ * then only apply to this voucher: the party may have agreed to others since.
  */
 export const hasOwnTerms = ({ id, vouchersToCombine }: PurchaseSalesVoucherDraft): boolean =>
   id !== null || vouchersToCombine.length > 0;
@@ -33,6 +35,6 @@ export const getVoucherIdsFromVouchers = (vouchers: { _id: string }[] | null | u
 
 export const hasSubType = (voucher: { subType?: string | null }): boolean => Boolean(voucher.subType);
 
-/** What the voucher list shows of a sales voucher that was made from estimations. */
+/** The label in the voucher list for a sales voucher that was made from estimations. */
 export const VoucherSubType = (subType: string | null | undefined): string | undefined =>
   subType && subType === voucherConfigurator.SALES.subType ? 'Sestimation' : undefined;

@@ -4,11 +4,11 @@ import type { AgainstVoucherEntry, OnAccountEntry, SettledVoucher, VoucherAccoun
 interface SavedParticulars {
   data: VoucherAccountLine[] | null | undefined;
   voucherList: SettledVoucher[] | null | undefined;
-  /** The entries as they were sent. They alone know the account's group. */
+  /** The entries as the app sent them. Only these contain the group of the account. */
   onAccount?: OnAccountEntry[];
 }
 
-/** The particulars of a saved receipt or payment, made anew from its ledger lines. */
+/** Restores the particulars of a saved receipt or payment from its ledger lines. */
 export const mapAccountListToStore = ({ data, voucherList, onAccount: sent }: SavedParticulars) => {
   const onAccount: OnAccountEntry[] = [];
   const againstVoucher: AgainstVoucherEntry[] = [];

@@ -1,17 +1,18 @@
 import type { Amount, VoucherLineItem } from '../calculation/types';
 import { withoutAbsent } from '../withoutAbsent';
 
-/** A line as the server has it: under names of its own, in some old vouchers with the tax rate misspelt. */
+/** A line as the backend returns it. Some old vouchers have its tax rate under a misspelt name. */
 export type ServerLine = VoucherLineItem & { taxPercenatge?: Amount };
 
-/** Lines for a draft. Stock items fill what a line lacks and never override it. */
+/** Lines for a draft. Stock items only fill in what a line lacks. */
 export const mapItemsToStore = (
   lines: ServerLine[] | null | undefined,
   items?: Partial<VoucherLineItem>[] | null,
 ): VoucherLineItem[] => {
   const itemsById = new Map(items?.map((item) => [String(item.id), item]));
   return (lines ?? []).map((line) => {
-    // Where the two differ, `itemId` is the item's. Both have to hold it: the engine reads one, the lists the other.
+    // If the two differ, `itemId` is the item's id. Both have to be set: the calculation reads one, the lists read the
+    // other.
     const id = line.itemId || line.id;
     return {
       ...itemsById.get(String(id)),
@@ -31,6 +32,8 @@ export const mapItemsToStore = (
 export const applySerialNo = <Line extends object>(lines: Line[]): (Line & { serialNo: number })[] =>
   lines.map((line, index) => ({ ...line, serialNo: index + 1 }));
 
-/** The lines of a bill have numbers of their own, which notes name. A backend that gives them none has them in their order. */
+/**
+ * Notes refer to the lines of a bill by `indexNo`. If the backend sends none, the lines are numbered in their order.
+ */
 export const applyIndexNo = <Line extends Pick<VoucherLineItem, 'indexNo'>>(lines: Line[]): Line[] =>
   lines.map((line, index) => ({ ...line, indexNo: line.indexNo ?? index + 1 }));

@@ -1,4 +1,3 @@
-/** A voucher's printable document. */
 export interface VoucherPdfData {
   pdfUrl: string;
   name: string;
@@ -10,6 +9,6 @@ export interface PdfReply {
   meta?: { name?: string; 'content-type'?: string };
 }
 
-/** Nothing when the reply names no document. */
+/** Undefined if the reply names no document. */
 export const mapPDFToStore = ({ response, meta }: PdfReply): VoucherPdfData | undefined =>
   response && meta ? { pdfUrl: response, name: meta.name ?? '', type: meta['content-type'] ?? '' } : undefined;

@@ -8,7 +8,7 @@ interface SavedParty {
   balanceResp?: CurrentBalanceReply;
 }
 
-/** A saved voucher's party for a draft: under the names that a party record has, and with its balance. */
+/** The party of a saved voucher for a draft, with the field names of a party record and its balance. */
 export const mapPartyToStore = ({ data, balanceResp }: SavedParty): VoucherParty | undefined =>
   data
     ? withoutAbsent({
@@ -24,7 +24,7 @@ export const mapPartyToStore = ({ data, balanceResp }: SavedParty): VoucherParty
       })
     : undefined;
 
-/** A voucher gives its party a `refId` only; some functions read that, others the `id`. */
+/** A voucher stores only a `refId` for its party. Some functions read that, others `id`. */
 export const withIds = (party: VoucherParty): VoucherParty => {
   const id = party.refId || party.id || '';
   return { ...party, id, refId: id };
@@ -36,8 +36,8 @@ interface BilledTerms {
 }
 
 /**
- * The party of a voucher, as it is today. Without its record it is made of what the voucher tells. A discount that the
- * voucher has granted keeps its terms, also when it is switched off and on again.
+ * The current record of a voucher's party, or what the voucher stores about it if there is no record. If the voucher
+ * has granted a party discount, its terms stay, even when the user switches the discount off and on again.
  */
 export const getPartyOfVoucher = (
   presentParty: Party | undefined,
@@ -51,14 +51,15 @@ export const getPartyOfVoucher = (
     : presentParty;
 };
 
-/** What a bill tells of its party besides its names. */
+/** What a bill stores about its party, apart from its names. */
 const billingFields = ['address', 'city', 'state', 'pincode', 'gstin', 'gstPartyType'] as const;
 
 const billedFields = ['name', 'accountName', 'aliasName', ...billingFields] as const;
 
 /**
- * The party of a saved bill: by name, address, state and GST registration the one that was billed, whatever has become of
- * it since, or a corrected narration would tax an old bill anew. Its shipping addresses are those of today.
+ * The party of a saved bill, with the name, address, state and GST registration that were billed: with the current
+ * ones, a corrected narration would change the tax of an old bill. Everything else, such as shipping addresses, is
+ * current.
  */
 export const getBilledParty = (
   presentParty: Party | undefined,

@@ -9,7 +9,7 @@ import { applySerialNo, mapItemsToStore } from './mapItemsToStore';
 import { getBilledParty } from './mapPartyToStore';
 import { getDetailsOfVoucher, isReconciled } from './voucherDetails';
 
-/** Everything that the body of the next save is made of has to be here, or an edit would overwrite it. */
+/** Must contain every field that is sent when the voucher is saved again, or an edit would overwrite it. */
 const kept = [
   'additionalDiscount',
   'adjustments',
@@ -76,7 +76,7 @@ export interface SavedVoucher {
   balanceResp?: CurrentBalanceReply;
   parentVoucher?: Partial<PurchaseSalesVoucherDraft>;
   itemList?: Partial<VoucherLineItem>[];
-  /** The party as it is today, where its record could be had. */
+  /** The party's current record; absent if it could not be loaded. */
   presentParty?: Party;
 }
 

@@ -28,16 +28,16 @@ const told = [
 interface Settlements {
   /** What a receipt or payment settles. */
   voucherList: RecordedVoucher[];
-  /** The settled vouchers themselves, as far as they could be fetched. */
+  /** The settled vouchers, as far as they could be loaded. */
   voucherDetailList: ServerVoucher[];
 }
 
-/** The settlements of a receipt or payment, with what the screens show of the settled vouchers. */
+/** The settlements of a receipt or payment, with the details of the settled vouchers that the screens show. */
 export const mapVoucherDetailsWithVoucherList = ({ voucherList, voucherDetailList }: Settlements) =>
   voucherList.map((recorded): RecordedVoucher & SettledVoucher => {
     const voucher = voucherDetailList.find(({ id }) => id === recorded.refVoucherId);
     if (!voucher) return recorded;
-    // The second leg is that of the party's account.
+    // The second leg is that of the party's ledger account.
     const leg = voucher.transactions?.[1];
     return {
       ...(pick(voucher, told) as SettledVoucher),

@@ -54,7 +54,7 @@ export const mapVoucherResponseToStoreValues = (
     voucherNo: note.voucherNo,
     issueDate: note.issueDate,
     branch: getBranchOfVoucher(note),
-    // The voucher details show "Sales Account" or "Purchase Account" for the type.
+    // If the name is the type of the note, the voucher details show "Sales Account" or "Purchase Account".
     accountType: withoutAbsent({ id: note.refAccountId, name: note.refAccountName || note.type }),
   });
 
@@ -68,7 +68,7 @@ export const mapVoucherResponseToStoreValues = (
       party: party && { ...party, ...note.refVoucher?.party, currentBalance: balanceResp?.currentBalance || '' },
     }),
     items: applySerialNo(mapItemsToStore(note.itemList)),
-    // After the discounts of the lines, as while the note was composed.
+    // The sum after the discounts of the lines, as in a new note.
     billLineAmountSum: (note.lineAmountSum ?? note.billItemsPrice) as number | undefined,
     gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType: note.type, voucherDetails, party }),
     reconciled: isReconciled(note),

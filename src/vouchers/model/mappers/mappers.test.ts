@@ -45,13 +45,13 @@ it.each([
   expect(getGSTBusinessTypeForVoucher({ voucherType })).toBe('');
 });
 
-it('leaves the defaults of a draft alone where the reply has nothing', () => {
+it('keeps the defaults of a draft for fields that the reply lacks', () => {
   const defaults = { couponDiscount: { unit: '%', value: 0 }, otherCharges: [], documents: [], narration: '' };
   const draft = fillStateWithVoucherResponse<object>(defaults, open(voucher('sales')));
   expect(draft).toMatchObject(defaults);
 });
 
-it('offers what a saved bill can be rounded to, as before its round-off', () => {
+it('offers the same round-offs for a saved bill as before it was rounded off', () => {
   const { roundOffValue } = open<PurchaseSalesVoucherDraft>(
     voucher('sales', { billFinalAmount: 262, adjustments: -0.82 }),
   );
@@ -64,11 +64,11 @@ describe('the party of a saved voucher', () => {
   const balanceResp = { currentBalance: -250.5 };
   const saved = voucher('purchase', { party, salesDiscounts });
 
-  it('is the one that was billed, with the discounts, addresses and balance of today', () => {
+  it('is the one that was billed, with its current discounts, shipping addresses and balance', () => {
     const today = { salesDiscounts: [], shipping: [{ city: 'Kochi' }], code: 'K1' };
     const moved = { name: 'Kavya & Co', state: 'Kerala', gstin: '32AAPFU0939F1ZV', gstBusinessType: 'composite' };
     const presentParty = { id: 'p1', ...today, ...moved };
-    // It had no GSTIN then.
+    // The party had no GSTIN when it was billed.
     const billed = { ...party, address: '12 MG Road', state: 'Maharashtra' };
     const draft = open<PurchaseSalesVoucherDraft>({ ...saved, party: billed }, { presentParty, balanceResp });
     const { refId: id, ...kept } = billed;
@@ -77,7 +77,7 @@ describe('the party of a saved voucher', () => {
     expect(draft.gstBusinessType).toBe('regular');
   });
 
-  it('is made of the voucher when its record cannot be had, and keeps the discounts', () => {
+  it('is taken from the voucher, with its discounts, if its record could not be loaded', () => {
     const draft = open<PurchaseSalesVoucherDraft>(saved);
     expect(draft.party).toStrictEqual({ ...party, id: 'p1', salesDiscounts, gstBusinessType: 'regular' });
     expect(draft.gstBusinessType).toBe('regular');
@@ -99,7 +99,7 @@ describe('the party of a saved voucher', () => {
   });
 });
 
-it('takes the branch as it was when it billed, else what the voucher tells of it', () => {
+it('takes the branch as it was when the voucher was written, or what the voucher stores about a closed one', () => {
   const selectedBranch = { id: 'b1', name: 'Pune', state: 'Goa', gstBusinessType: 'composite' } as Branch;
   const billed = { selectedBranch, branch: { state: 'Maharashtra' }, branchGSTBusinessType: 'regular' };
   expect(getBranchDataFromVoucher(voucher('sales', billed))).toEqual({
@@ -115,7 +115,7 @@ it('takes the branch as it was when it billed, else what the voucher tells of it
   expect(open<JournalVoucherDraft>(voucher('journal', gone)).voucherDetails?.branch).toMatchObject({ id: 'b2' });
 });
 
-it('fills a line from its stock item and overrides nothing of it', () => {
+it('fills in what a line lacks from its stock item and overrides nothing', () => {
   const items = [
     { id: 3, name: 'Other', unit: 'gro' },
     { id: 7, name: 'Shirt, new name', unit: 'doz', unitPurchasePrice: 80 },
@@ -127,7 +127,7 @@ it('fills a line from its stock item and overrides nothing of it', () => {
   expect(mapItemsToStore(undefined)).toEqual([]);
 });
 
-it('numbers lines anew without touching the given ones', () => {
+it('renumbers lines without changing the given ones', () => {
   const lines = Object.freeze([{ serialNo: 4 }, { serialNo: 9 }, { serialNo: 2 }].map(Object.freeze)) as object[];
   expect(applySerialNo(lines)).toEqual([{ serialNo: 1 }, { serialNo: 2 }, { serialNo: 3 }]);
 });
@@ -143,11 +143,11 @@ describe('a saved note', () => {
   });
   const draft = open<CreditDebitNoteVoucherDraft>(note);
 
-  it('is taxed as its supplier is registered', () => {
+  it('follows the GST registration of its supplier', () => {
     expect(draft.gstBusinessType).toBe('regular');
   });
 
-  it('tells the reference voucher and the account as its screen reads them', () => {
+  it('has its reference voucher and account in the form that its screen reads', () => {
     expect(draft.voucherDetails?.accountType).toEqual({ id: 'a1', name: 'debit_note' });
     const { voucherDetails } = open<CreditDebitNoteVoucherDraft>({ ...note, refAccountName: 'Imports' });
     expect(voucherDetails?.accountType).toEqual({ id: 'a1', name: 'Imports' });
@@ -166,7 +166,7 @@ describe('a saved receipt', () => {
     isDebit: true,
   });
 
-  it('has its particulars made anew from its ledger lines', () => {
+  it('has its particulars restored from its ledger lines', () => {
     const line = { name: 'Kavya', refAccountId: 'a1', refPath: 'debtors', amount: 20 };
     const account = { id: 'a1', name: 'Kavya', accountGroupName: 'Kavya', path: 'debtors' };
     const { onAccount, againstVoucher } = mapAccountListToStore({
@@ -188,7 +188,7 @@ describe('a saved receipt', () => {
     expect(open<ReceiptPaymentVoucherDraft>(voucher('receipt', fields)).paymentMethod).toBe(expected);
   });
 
-  it('learns of each settled voucher what was fetched of that one', () => {
+  it('gets the details of each settled voucher that were loaded', () => {
     const leg = { refAccountId: 'a1', refAccountName: 'Kavya', debitAmount: 0, creditAmount: 0 };
     const fetched = voucher('sales', { dueAmount: 4, transactions: [leg, { ...leg, debitAmount: 99 }], amount: 0 });
     const [known, unknown] = mapVoucherDetailsWithVoucherList({
@@ -200,7 +200,7 @@ describe('a saved receipt', () => {
   });
 });
 
-it('keys the lines of a journal by their place', () => {
+it('gives the lines of a journal keys by their position', () => {
   const { accountList } = open<JournalVoucherDraft>(voucher('journal', { accountList: [{}, {}, {}] }));
   expect(accountList?.map(({ key }) => key)).toEqual(['_0_', '_1_', '_2_']);
 });

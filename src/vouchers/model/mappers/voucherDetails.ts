@@ -4,8 +4,8 @@ import type { AccountTypeRef, ServerVoucher, VoucherBranchRef, VoucherDetails } 
 import { withoutAbsent } from '../withoutAbsent';
 
 /**
- * The company's branch of the voucher, with the state and GST registration that it then had; one that the company no longer
- * has is made of what the voucher tells.
+ * The branch of a voucher, with the state and GST registration that it had at the time. If the company no longer has
+ * it, only what the voucher stores about it.
  */
 export const getBranchDataFromVoucher = (voucher: ServerVoucher): VoucherBranchRef =>
   getBranchOfVoucher(voucher, voucher.party?.gstPartyType);
@@ -24,7 +24,10 @@ export const getBranchOfVoucher = (voucher: ServerVoucher, gstBusinessType = '')
         state: voucher.branch?.state ?? '',
       };
 
-/** Number, date, branch and ledger account of a saved voucher, whose family has its own name for the group. */
+/**
+ * Number, date, branch and ledger account of a saved voucher. The field for the account's group depends on the voucher
+ * type.
+ */
 export const getDetailsOfVoucher = (voucher: ServerVoucher): VoucherDetails =>
   withoutAbsent({
     voucherNo: voucher.voucherNo,
@@ -41,5 +44,5 @@ export const getDetailsOfVoucher = (voucher: ServerVoucher): VoucherDetails =>
 export const mapAccountTypeToStore = (account: CompanyAccount | null | undefined): AccountTypeRef | undefined =>
   account ? pick(account, ['id', 'name', 'path', 'accountGroupName']) : undefined;
 
-/** Whether the party has marked the voucher as agreeing with its books. */
+/** Whether the party has confirmed that the voucher agrees with its books. */
 export const isReconciled = (voucher: ServerVoucher): boolean => voucher.reconcileByParty?.status ?? false;

@@ -2,7 +2,7 @@ import { Failure } from '@/utils/Failure';
 import { AppStrings } from '@/resources/AppStrings';
 
 interface ConversationMessage {
-  /** What is talked about: "ITEM" or "VOUCHER". */
+  /** What the conversation is about: "ITEM" or "VOUCHER". */
   contentType: string;
   id: string | number;
   text?: string;

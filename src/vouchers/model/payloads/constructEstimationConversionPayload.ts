@@ -5,7 +5,10 @@ import type { PurchaseSalesVoucherDraft } from '../types';
 import { getVoucherIdsFromVouchers } from '../drafts/voucherHelpers';
 import { constructSalesPurchaseVoucherPayload } from './salesPurchaseVoucherPayload';
 
-/** The body that turns the estimations or challans of a combined voucher into one: that voucher, and what it is made of. */
+/**
+ * The request body that converts estimations or challans into one voucher: the combined voucher, and the ids of those
+ * in it.
+ */
 export const constructEstimationConversionPayload = (draft: PurchaseSalesVoucherDraft | null | undefined) => {
   if (!draft?.vouchersToCombine?.length) throw new Failure(AppStrings.errInvalidVoucherPayload);
   return {

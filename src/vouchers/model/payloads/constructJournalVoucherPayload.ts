@@ -9,7 +9,7 @@ import { mapDocumentsData } from './mapDocumentsData';
 
 const copied = ['narration', 'supplierInvoiceDate', 'supplierInvoiceNo', 'verifiedBy', 'notifyParty'] as const;
 
-/** The body that creates or updates a journal. Its branch stands in the path only. */
+/** The request body that creates or updates a journal. Its branch is only in the path. */
 export const constructJournalVoucherPayload = (draft: JournalVoucherDraft | null | undefined) => {
   if (!draft?.voucherDetails?.issueDate) throw new Failure(AppStrings.errInvalidVoucherPayload);
   const debitTotalAmount = roundOff(draft.debitTotalAmount);
@@ -27,7 +27,7 @@ export const constructJournalVoucherPayload = (draft: JournalVoucherDraft | null
   });
 };
 
-/** One journal line, without the key that names it while it is edited. */
+/** One journal line, without the key that identifies it while it is edited. */
 const mapAccountList = (line: VoucherAccountLine) => ({
   refAccountId: line.refAccountId ?? '',
   accountGroupName: line.accountGroupName ?? '',

@@ -3,12 +3,15 @@ import { isCreditDebitVoucher, isTypeOfPurchaseOrSale } from '../voucherConfigur
 import { constructCreditDebitNotePayload, type CreditDebitNoteVoucherPayload } from './creditDebitNotePayload';
 import { constructSalesPurchaseVoucherPayload, type SalesPurchaseVoucherPayload } from './salesPurchaseVoucherPayload';
 
-/** The body of a sales or purchase voucher or of a note. An incomplete draft fails with the text for the user. */
+/**
+ * The request body for a sales or purchase voucher or a note. If the draft is incomplete, throws a `Failure` with the
+ * text for the user.
+ */
 export const constructPayload = (
   draft: PurchaseSalesVoucherDraft | CreditDebitNoteVoucherDraft | null | undefined,
   voucherType: string,
 ): SalesPurchaseVoucherPayload | CreditDebitNoteVoucherPayload | undefined => {
-  // The type tells whose draft it is.
+  // The voucher type decides which of the two drafts this is.
   if (isTypeOfPurchaseOrSale(voucherType.toUpperCase())) {
     return constructSalesPurchaseVoucherPayload(draft as PurchaseSalesVoucherDraft);
   }

@@ -18,7 +18,10 @@ const copied = [
   'subType',
 ] as const;
 
-/** The body that creates or updates a receipt or payment. What was received must be what its particulars add up to. */
+/**
+ * The request body that creates or updates a receipt or payment. The received amount must equal the sum of its
+ * particulars.
+ */
 export const constructReceiptVoucherPayload = (draft: ReceiptPaymentVoucherDraft | null | undefined) => {
   const { voucherDetails, transaction } = draft ?? {};
   if (!draft || !voucherDetails?.issueDate || transaction?.receivedAmount == null || !transaction.transactionType) {
@@ -46,7 +49,7 @@ export const constructReceiptVoucherPayload = (draft: ReceiptPaymentVoucherDraft
   });
 };
 
-/** The settlement alone: what the loader of a saved receipt tells of the settled voucher stays on the device. */
+/** Only the settlement: the details of the settled voucher that `loadSavedVoucher` adds are not sent. */
 const mapRecordedVoucher = (voucher: RecordedVoucher): RecordedVoucher =>
   pick(voucher, ['amount', 'refVoucherType', 'refVoucherId', 'voucherNo', 'date', 'refAccountId', 'isDebit']);
 

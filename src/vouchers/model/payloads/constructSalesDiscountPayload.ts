@@ -3,7 +3,7 @@ import { Failure } from '@/utils/Failure';
 import { AppStrings } from '@/resources/AppStrings';
 import type { PartySalesDiscount } from '../calculation/types';
 
-/** A party's terms for one item group, without what the screens add to show them. */
+/** A party's terms for one item group, without the fields that screens add for display. */
 export const mapSalesDiccount = (discount: PartySalesDiscount) =>
   pick(discount, ['itemgroupId', 'useWholesalePrice', 'discountValue', 'discountUnit', 'id']);
 

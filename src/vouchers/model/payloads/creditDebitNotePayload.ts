@@ -32,7 +32,6 @@ const copied = [
 
 export type CreditDebitNoteVoucherPayload = ReturnType<typeof constructCreditDebitNotePayload>;
 
-/** The body that creates or updates a credit or debit note. */
 export const constructCreditDebitNotePayload = (draft: CreditDebitNoteVoucherDraft | null | undefined) => {
   if (!draft) throw new Failure(AppStrings.errInvalidData);
   const { voucherDetails, referenceVoucher, items } = draft;
@@ -54,13 +53,13 @@ export const constructCreditDebitNotePayload = (draft: CreditDebitNoteVoucherDra
   });
 };
 
-/** A saved note tells its account itself, until another one is picked. */
+/** A saved note keeps its own account fields until the user picks another account. */
 const noteAccountFields = ({ voucherDetails, type, ...saved }: CreditDebitNoteVoucherDraft) => {
   const { id, path, name, accountGroupName } = voucherDetails.accountType ?? {};
   return {
     refAccountId: saved.refAccountId || id || '',
     refPath: saved.refPath || path || '',
-    // The account of a loaded note bears the note's type as its name.
+    // In a loaded note, the account's name may be just the type of the note.
     refAccountName: saved.refAccountName || (name !== type && name) || '',
     refAccountGroup: saved.refAccountGroup || accountGroupName || '',
   };

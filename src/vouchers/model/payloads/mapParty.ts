@@ -2,7 +2,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import type { VoucherParty } from '../types';
 import { withoutAbsent } from '../withoutAbsent';
 
-/** The party as a voucher keeps it. */
+/** The party as a voucher stores it. */
 export const mapParty = (party: VoucherParty | null | undefined) => {
   if (!party) return undefined;
   const gstPartyType = party.gstBusinessType || party.gstPartyType;
@@ -15,7 +15,8 @@ export const mapParty = (party: VoucherParty | null | undefined) => {
     city: party.city,
     state: party.state,
     pincode: party.pincode,
-    // The number of a registration that has ended stays with the party, for when it is registered again.
+    // After a registration has ended, the party's record keeps the GSTIN in case it is registered again. New vouchers
+    // leave it out.
     gstin: gstPartyType === AppStrings.unregisteredBusinessKey ? '' : party.gstin,
     gstPartyType,
   });

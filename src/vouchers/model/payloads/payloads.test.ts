@@ -13,7 +13,7 @@ import { constructSalesDiscountPayload } from './constructSalesDiscountPayload';
 import { mapItem } from './mapItem';
 import { mapParty } from './mapParty';
 
-// Drafts with the fields that the case is about; the builders have to bear the absence of the others.
+// Drafts with only the fields that a test needs. The payload builders must cope without the others.
 const sale = (fields: Partial<PurchaseSalesVoucherDraft> = {}) =>
   ({
     voucherDetails: { branch: { id: 'b1' }, issueDate: '2024-05-02T06:30:00.000Z' },
@@ -82,7 +82,7 @@ it.each([
   expect(constructPayload(sale({ billFinalAmount, paidAmount }), 'SALES')).toMatchObject({ dueAmount });
 });
 
-it('sends a sale without discount, account and charges with their empty values', () => {
+it('sends empty values for a missing discount, account and charges', () => {
   expect(constructPayload(sale({ internalNotes: 'Fragile' }), 'SALES')).toMatchObject({
     additionalDiscount: { unit: '%', value: 0 },
     refAccountId: '',
@@ -115,14 +115,14 @@ describe('the account of a note', () => {
     expect(constructPayload(note({ voucherDetails: details, ...saved }), 'CREDIT_NOTE')).toMatchObject(expected);
   });
 
-  it('is never named after the type, as the account of a loaded note is', () => {
+  it('is sent without a name if a loaded note has only its type in that place', () => {
     const accountType = { id: 'a1', name: 'credit_note' };
     const draft = note({ voucherDetails: { ...details, accountType }, refAccountId: 'a1', type: 'credit_note' });
     expect(constructPayload(draft, 'CREDIT_NOTE')).toMatchObject({ refAccountId: 'a1', refAccountName: '' });
   });
 });
 
-it('converts estimations into the bill that has been composed, dated as entered', () => {
+it('converts estimations into the bill as the user has composed and dated it', () => {
   const draft = sale({ vouchersToCombine: [{ _id: 'e1' }, { _id: 'e2' }] as never, billFinalAmount: 119.9 });
   expect(constructEstimationConversionPayload(draft)).toMatchObject({
     voucherIds: ['e1', 'e2'],
@@ -146,7 +146,7 @@ it.each([
   });
 });
 
-it('sends of a settlement only what the server keeps', () => {
+it('sends only those fields of a settlement that the backend stores', () => {
   const settlement = {
     amount: 5,
     refVoucherType: 'sales',
@@ -164,7 +164,7 @@ it('sends of a settlement only what the server keeps', () => {
 it.each([
   ['100', 100, 100],
   [100.1 + 200.2, 300.3, 300.3],
-])('takes a journal of debits %s and credits %s as balanced', (debits, credits, total) => {
+])('accepts a journal with debits of %s and credits of %s as balanced', (debits, credits, total) => {
   const payload = constructJournalVoucherPayload({
     ...journal(debits, credits),
     accountList: [{ key: '_0_', name: 'Machines', creditAmount: '250', debitAmount: 0 }],
@@ -196,7 +196,7 @@ it('finds the key of a payment method by its text, unless the transaction has on
   expect(constructTransactionObject(undefined, methods)).toBeUndefined();
 });
 
-it('sends a party under the id and the registration of its record, and nothing else of it', () => {
+it('sends a party with the id and GST registration of its record, and only fields that vouchers store', () => {
   const saved = { refId: 'p2', gstPartyType: 'composite' };
   expect(mapParty(saved)).toStrictEqual(saved);
   expect(mapParty({ ...saved, id: 'p1', name: 'A', code: 'K1', gstBusinessType: 'regular' })).toStrictEqual({

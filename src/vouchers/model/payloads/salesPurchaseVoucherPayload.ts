@@ -40,7 +40,7 @@ const copied = [
 
 export type SalesPurchaseVoucherPayload = ReturnType<typeof constructSalesPurchaseVoucherPayload>;
 
-/** The body that creates or updates a voucher of the six sales and purchase types. */
+/** The request body that creates or updates a voucher of the six sales and purchase types. */
 export const constructSalesPurchaseVoucherPayload = (draft: PurchaseSalesVoucherDraft | null | undefined) => {
   if (!draft) throw new Failure(AppStrings.errInvalidData);
   const { voucherDetails, party, items } = draft;
@@ -53,7 +53,7 @@ export const constructSalesPurchaseVoucherPayload = (draft: PurchaseSalesVoucher
     itemList: items.map(mapItem),
     salesDiscounts: (draft.salesDiscounts ?? []).map(mapSalesDiccount),
     additionalDiscount: draft.additionalDiscount ?? defaultDiscount,
-    // The draft's own due amount is the whole bill again after each change, also when a part has been paid.
+    // After each edit, the draft's own `dueAmount` is the whole bill, even if a part has been paid.
     dueAmount: Math.max(roundOff(draft.billFinalAmount - (draft.paidAmount ?? 0)), 0),
     issueDate: voucherDetails.issueDate,
     iBranchId: voucherDetails.branch.id,

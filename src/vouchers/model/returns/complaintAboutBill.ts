@@ -3,7 +3,7 @@ import { getDisplayFormat, startOfIndianDay } from '@/utils/dates';
 import { isSameState } from '@/utils/states';
 import type { CreditDebitNoteVoucherDraft } from '../types';
 
-/** Says what keeps a note from returning goods of its bill: it would come before that, or give back another GST. */
+/** The error text if a note is dated before its bill, or if its branch would give back a different GST. */
 export const complaintAboutBill = ({
   referenceVoucher,
   voucherDetails,

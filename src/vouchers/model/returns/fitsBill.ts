@@ -5,14 +5,14 @@ import { givesBackAsBilled } from './returnedLines';
 
 type Bill = Pick<ReferenceVoucher, 'items' | 'otherCharges' | 'otherChargesAfterTax'>;
 
-/** Whether a note gives back what its goods are billed at now, also when the bill has been corrected, with their rebates. */
+/** Whether the prices and rebates in a note match its bill, which may have been corrected since. */
 export const fitsBill = (note: ReturnOfBill, bill: Bill): boolean => {
   const { items = [] } = bill;
   const share = shareOf(note.itemList, items);
   const hasRebates = (list: 'otherCharges' | 'otherChargesAfterTax') => {
     const due = sumOf(rebates(bill[list], share), ({ amount }) => Number(amount));
     const given = sumOf(note[list] ?? [], ({ amount }) => Math.min(Number(amount), 0));
-    // The last note takes what rounding has left of them.
+    // Differences below a rupee come from rounding. The last note makes up for them.
     return Math.abs(due - given) < 1;
   };
   return (

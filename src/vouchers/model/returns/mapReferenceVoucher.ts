@@ -13,7 +13,7 @@ import { getDetailsOfVoucher } from '../mappers/voucherDetails';
 
 const discounts = ['additionalDiscount', 'couponDiscount', 'hasExclusiveDiscount', 'salesDiscounts'] as const;
 
-/** Who charges the GST of a bill, and between which states, if its party is this one. */
+/** The GST registration and the states that decide about the GST of a bill, as if `party` had been billed. */
 const gstOf = (bill: ServerVoucher, party = bill.party) => {
   const voucherDetails = getDetailsOfVoucher(bill);
   return {
@@ -23,13 +23,13 @@ const gstOf = (bill: ServerVoucher, party = bill.party) => {
   };
 };
 
-/** The lines of a bill as they are offered for return, each with its part of the discounts on the whole bill. */
+/** The lines of a bill that a note can return, each with its share of the discounts on the whole bill. */
 const toReturnable = (bill: ServerVoucher): VoucherLineItem[] => {
   const terms = pick(bill, discounts) as CalculationInputs;
   return applyIndexNo(withOwnDiscounts(mapItemsToStore(bill.itemList), { ...terms, ...gstOf(bill) }));
 };
 
-/** A charge is known by its name. */
+/** What is left of the charges. They are matched by name. */
 const leftOf = (charges: OtherCharge[] = [], givenBack: OtherCharge[]): OtherCharge[] => {
   const left = new Map(charges.map((charge) => [charge.name, charge]));
   for (const charge of givenBack) {
@@ -39,7 +39,10 @@ const leftOf = (charges: OtherCharge[] = [], givenBack: OtherCharge[]): OtherCha
   return [...left.values()].filter(({ amount }) => Number(amount));
 };
 
-/** An old note may have given back the GST of another state. Of the bill's own, that leaves less by as much. */
+/**
+ * An old note may have given back IGST for a bill with CGST and SGST, or the reverse. Converts its tax to the kind that
+ * the bill has.
+ */
 const asTaxOf = ({ igst }: GstSplit, returned: GstSplit): GstSplit => {
   const { tax } = returned;
   if (Boolean(igst) === Boolean(returned.igst)) return returned;
@@ -56,26 +59,31 @@ const leftOfTax = (tax: TaxBreakupRow[] = [], givenBack: TaxBreakupRow[]): TaxBr
     })
     .filter((row) => row.tax);
 
-/** What the goods of a note come to: with the GST that its party brought it, and with that of its bill now. */
+/**
+ * The totals of a note's goods: first with the GST for the party in the note, then with that for the party in the bill
+ * now.
+ */
 const underBothGsts = (bill: ServerVoucher, { party, itemList: items }: ReturnOfBill) =>
   [gstOf(bill, party), gstOf(bill)].map((gst) => calculateVoucher({ items, ...gst }));
 
 /**
- * Whether a note gives back the GST that its bill has now: the party may have been registered since, or its state put right.
- * An old note of a branch in another state stays as it is.
+ * Whether a note gives back the GST that its bill has now. The party's GST registration or state may have been
+ * corrected in the bill since. A note from a branch in another state is not called outdated for that.
  */
 const bearsGstOf = (bill: ServerVoucher, note: ReturnOfBill): boolean => {
   const [given, due] = underBothGsts(bill, note);
   return isEqual(given.tax, due.tax);
 };
 
-/** Whether both have GST, or neither. Another state only splits it in another way. */
+/** Whether both have GST, or neither. Another state only changes how the GST is split. */
 const bearsAsMuchGst = (bill: ServerVoucher, note: ReturnOfBill): boolean => {
   const [given, due] = underBothGsts(bill, note);
   return Boolean(given.billTaxAmount) === Boolean(due.billTaxAmount);
 };
 
-/** The bill that a note refers to. What the note itself gave back, once it is saved, is still left to it. */
+/**
+ * The bill that a note refers to, and what is left of it. What a saved note has given back itself still counts as left.
+ */
 export const mapReferenceVoucher = (bill: ServerVoucher, noteId: string | undefined): ReferenceVoucher => {
   const items = toReturnable(bill);
   const others = (bill.returns ?? []).filter(({ id }) => id !== noteId);
@@ -109,7 +117,7 @@ export const mapReferenceVoucher = (bill: ServerVoucher, noteId: string | undefi
 
 const isAllReturned = ({ quantities }: LeftOfBill) => Object.values(quantities).every((quantity) => quantity <= 0);
 
-/** The notes together come to the bill, whichever of them has given back how much of a rebate. */
+/** Whether the notes together give back exactly the bill, no matter how they share its rebates. */
 const isAllGivenBack = (left: LeftOfBill) =>
   isAllReturned(left) &&
   !left.amount &&
@@ -117,8 +125,8 @@ const isAllGivenBack = (left: LeftOfBill) =>
   left.otherCharges.length + left.otherChargesAfterTax.length === 0;
 
 /**
- * The numbers of the notes that no longer fit a bill which has been corrected: they gave back other prices or another GST than
- * it has now, or it has come to another amount after the last goods had gone back.
+ * The numbers of the notes that no longer match a corrected bill. Either their prices or GST differ from it, or its
+ * total has changed after all goods were returned.
  */
 export const listOutdatedNotes = (bill: ServerVoucher): string[] => {
   const { returns = [] } = bill;
@@ -127,7 +135,7 @@ export const listOutdatedNotes = (bill: ServerVoucher): string[] => {
   const isSettled = left && isAllGivenBack(left);
   const outdated = returns.filter((note) => !bearsGstOf(bill, note) || !(isSettled || fitsBill(note, billed)));
   const isRestOff = left?.amount && isAllReturned(left);
-  // What gave back free goods alone has nothing to put right.
+  // A note that only returned free goods has nothing to correct.
   const last = returns.findLast(({ billFinalAmount }) => billFinalAmount > 0);
   return (outdated.length === 0 && isRestOff && last ? [last] : outdated).map(({ voucherNo }) => voucherNo);
 };

@@ -10,22 +10,25 @@ type Draft = CreditDebitNoteVoucherDraft;
 
 const worthOf = (lines: VoucherLineItem[]) => sumOf(lines, ({ lineAmount = 0 }) => lineAmount);
 
-/** How much of its bill's goods a note returns, by what they were billed at. */
+/** The share of a bill's goods that a note returns, by their billed value. */
 export const shareOf = (returned: VoucherLineItem[], billed: VoucherLineItem[] = []): number =>
   worthOf(returned) / worthOf(billed) || 0;
 
-/** Whether nothing that has cost anything stays with the party. Who returns more than is left is told so at SAVE. */
+/**
+ * Whether the note returns all that is left of the goods with a price. False if it returns more than that, which the
+ * user is told when saving.
+ */
 const returnsLast = ({ items, referenceVoucher }: Draft, { quantities }: LeftOfBill): boolean => {
   const returned = countByLine(items);
   const billed = referenceVoucher?.items ?? [];
   const paid = billed.filter(({ lineAmount }) => lineAmount);
-  // Of goods that were all free, the last piece counts as well.
+  // If all goods were free, the note with the last of them counts.
   return (paid.length > 0 ? paid : billed).every(
     ({ indexNo }) => (returned[Number(indexNo)] ?? 0) === Math.max(quantities[Number(indexNo)], 0),
   );
 };
 
-/** All that is left of the bill, to the paisa: its GST, freight and round-off, too. */
+/** Gives back all that is left of the bill, to the paisa, including its GST, charges and round-off. */
 const withRest = (
   draft: Draft,
   { amount, tax, billTaxAmount, otherCharges, otherChargesAfterTax }: LeftOfBill,
@@ -37,7 +40,10 @@ const withRest = (
   return { ...note, tax, billTaxAmount, adjustments, billFinalAmount, dueAmount: billFinalAmount };
 };
 
-/** Freight has been paid for, and a round-off is no rebate. */
+/**
+ * The share of a negative charge. Positive charges such as freight only go back with the last goods, and amounts below
+ * a rupee are round-offs, not rebates.
+ */
 const rebate = (amount: Amount | undefined, share: number): number =>
   Number(amount) <= -1 ? roundOff(Number(amount) * share) : 0;
 
@@ -45,9 +51,9 @@ export const rebates = (charges: OtherCharge[] = [], share: number): OtherCharge
   charges.map((charge) => ({ ...charge, amount: rebate(charge.amount, share) })).filter(({ amount }) => amount);
 
 /**
- * Brings charges and totals in step with the returned lines. What the bill was lowered by goes back in proportion to the
- * goods, and the note that returns the last of them gives back the rest of the bill: all notes together give back what was
- * billed. While another one has to be corrected, nobody knows what that rest is.
+ * Recalculates charges and totals after the returned lines have changed. Each note takes off its share of the bill's
+ * rebates, and the note that returns the last goods gives back the rest of the bill, so that all notes add up to it.
+ * While another note has to be corrected, this rest is unknown.
  */
 export const withReturns = (edited: Draft): Draft => {
   const priced = withTotals(edited);
@@ -63,10 +69,10 @@ export const withReturns = (edited: Draft): Draft => {
     otherChargesAfterTax: rebates(bill.otherChargesAfterTax, share),
     adjustments: rebate(bill.adjustments, share),
   });
-  // Rounding may bring a rupee more than is left. If it is more, another note has to be put right before this one.
+  // Rounding may exceed what is left by a rupee. A larger excess means that another note has to be corrected first.
   const left = Math.max(bill.left.amount, 0);
   const most = isLast || note.billFinalAmount <= left + 1 ? left : Infinity;
-  // Where freight was billed, a rebate may exceed the goods.
+  // If freight was billed, a rebate can exceed the value of the goods.
   const given = clamp(note.billFinalAmount, 0, most);
   const excess = roundOff(note.billFinalAmount - given);
   return excess ? withTotals({ ...note, adjustments: roundOff(note.adjustments - excess) }) : note;

@@ -15,7 +15,7 @@ const { addCreditDebitNoteVoucherSummary: notes, addPurchaseSalesVoucherSummary:
 
 const branch = { id: 'b1', name: 'Surat', state: 'Gujarat', gstBusinessType: 'regular' };
 
-/** A sale as the server has it. */
+/** A sale as the backend returns it. */
 const bill = (
   itemList: VoucherLineItem[],
   { adjustments: roundoffValue = 0, ...values }: Partial<PurchaseSalesVoucherDraft>,
@@ -43,7 +43,7 @@ const bill = (
 
 const send = (constant: string, payload: object) => ({ type: typeForVoucher(constant, 'CREDIT_NOTE'), payload });
 
-/** A credit note over the lines that `choose` gives a quantity. */
+/** A credit note that returns the quantity that `choose` gives for each line. */
 const giveBack = (reference: ServerVoucher, choose: (line: VoucherLineItem) => number | undefined) => {
   const chosen = [
     send(notes.ADD_VOUCHER_DETAILS, { voucherDetails: { branch } }),
@@ -72,7 +72,7 @@ test.each([
     lines: [shirts, { ...shoes, ...ownDiscount }],
     values: { additionalDiscount: { unit: 'Rs', value: 50 } },
     returned: [0, 1],
-    // 190 of 490 bear 19.39 of the 50.
+    // The shoes, 190 of 490 rupees, bear 19.39 of the 50.
     discounts: [14.695],
     total: 201.31,
   },
@@ -107,7 +107,7 @@ test.each([
 test.each([
   [1, 0],
   [3, 50],
-])('of 3 free pieces with a freight of 50, %i bring back Rs. %i', (returned, total) => {
+])('for a bill of 3 free pieces and a freight of 50, returning %i gives back Rs. %i', (returned, total) => {
   const free = { ...shirts, discountValue: 100, discountUnit: '%' };
   const sale = bill([free], { otherChargesAfterTax: [{ name: 'Freight', amount: 50, refAccountId: 'freight' }] });
   expect(giveBack(sale, () => returned).billFinalAmount).toBe(total);
@@ -120,7 +120,7 @@ test('a note gives back the GST of the branch that wrote the bill', () => {
   expect(note.tax).toMatchObject([{ igst: 5, cgst: 0, sgst: 0 }]);
 });
 
-test('a line that is being typed shows the totals that it will bring', () => {
+test('while a line is typed, its preview shows the totals that the note will have', () => {
   const half = giveBack(bill([shirts, shoes], tenPercent), ({ indexNo }) => (indexNo === 1 ? 2 : 0));
   const [, line] = half.referenceVoucher!.items!;
   const { item, totalAmount, totalTax } = previewLine(half, line);
@@ -145,7 +145,7 @@ test.each([
     values: { otherCharges: rebateOf(20_000), otherChargesAfterTax: rebateOf(-12_000) },
     total: 0,
   },
-])('three of ten give back Rs. $total of a bill with $name', ({ values, total }) => {
+])('returning three of ten pieces gives back Rs. $total of a bill with $name', ({ values, total }) => {
   expect(giveBack(bill(tenShirts, values), () => 3).billFinalAmount).toBe(total);
 });
 
@@ -164,17 +164,17 @@ const confirm = (reference: ServerVoucher, note: ReturnType<typeof asReturn>) =>
 };
 
 test.each([
-  // Discounts were rounded otherwise when the note was written: it may have been paid out.
+  // A difference of a paisa comes from rounding. The note keeps its price, as the money may have been paid out.
   [383.94, 383.95],
   [383.9, 383.9],
 ])('a note over 383.95 whose goods are now billed at %d gives back %d', (unitPrice, expected) => {
   const billed = { ...shirts, indexNo: 1, qty: 1, unitPrice };
-  // Also when less was to go back for a moment.
+  // Also after the user has entered a smaller quantity for a moment.
   const part = asBilled({ ...billed, unitPrice: 383.95, hsn: '', qty: 0.4 }, [billed]);
   expect(asBilled({ ...part, qty: 1 }, [billed])).toEqual({ ...billed, unitPrice: expected, discountValue: 0 });
 });
 
-test('a bill that is corrected after a part has gone back names the note, which then takes the prices of now', () => {
+test('a correction of the bill makes an earlier note outdated, and editing the note applies the new prices', () => {
   const first = asReturn(
     'CN-1',
     giveBack(bill(tenShirts, {}), () => 3),
@@ -190,7 +190,7 @@ test('a bill that is corrected after a part has gone back names the note, which 
   const fitting = asReturn('CN-1', confirm(corrected, first));
   expect([fitting.billFinalAmount, listOutdatedNotes({ ...corrected, returns: [fitting] })]).toEqual([2520, []]);
 
-  // Both notes of a bill that has become dearer are put right one after the other.
+  // The bill gets dearer, and its notes are corrected one after the other.
   const second = asReturn(
     'CN-2',
     giveBack({ ...corrected, returns: [fitting] }, () => 7),
@@ -209,7 +209,7 @@ test.each([
     now: { gstPartyType: 'regular' },
     tax: { igst: 0, cgst: 75 },
   },
-])('the bill of $name names the note, which then takes the GST of now', ({ type, now, tax }) => {
+])('the bill of $name makes the note outdated, and editing the note applies the new GST', ({ type, now, tax }) => {
   const sale = bill(tenShirts, {});
   const billed = { ...sale, type, party: { ...sale.party, gstPartyType: 'unregistered' } };
   const note = asReturn(
@@ -225,7 +225,7 @@ test.each([
   expect(listOutdatedNotes({ ...corrected, returns: [fitting] })).toEqual([]);
 });
 
-test('a supplier who is registered once all goods are back gets each note with its own GST', () => {
+test('if a supplier is registered after all goods were returned, each corrected note gets its own GST', () => {
   const sale = bill(tenShirts, {});
   const billed = { ...sale, type: 'purchase', party: { ...sale.party, gstPartyType: 'unregistered' } };
   const [first, second] = [3, 7].map((qty) =>
@@ -240,7 +240,7 @@ test('a supplier who is registered once all goods are back gets each note with i
   expect([first, second, one, two].map(({ billFinalAmount }) => billFinalAmount)).toEqual([3000, 7000, 3150, 7350]);
 });
 
-test('only the last goods give back less because another note still gives too much', () => {
+test('if another note gives back too much, only the note with the last goods gives back less', () => {
   const first = giveBack(bill(tenShirts, {}), () => 7);
   const returns = [{ ...first, id: 'CN-1', voucherNo: 'CN-1', itemList: first.items }];
   const corrected = { ...bill(tenShirts, { additionalDiscount: { unit: '%', value: 20 } }), returns };
@@ -251,7 +251,7 @@ test('only the last goods give back less because another note still gives too mu
 test.each([
   { state: 'Gujarat', billed: { igst: 0, cgst: 75, sgst: 75 } },
   { state: 'Kerala', billed: { igst: 150, cgst: 0, sgst: 0 } },
-])('the last goods bring back the GST of a bill to $state, also after an old note with that of another', (given) => {
+])('the last goods give back the GST of a bill to $state, even after an old note with another GST', (given) => {
   const { state, billed } = given;
   const sale = bill(tenShirts, {}, state);
   const first = giveBack(sale, () => 7);
@@ -262,14 +262,14 @@ test.each([
   expect(last).toMatchObject({ billTaxAmount: 150, billFinalAmount: 3150, tax: [{ tax: 150, ...billed }] });
 });
 
-test('more than is left of a bill is not taken for its rest', () => {
+test('a note that returns more than is left does not count as the last one', () => {
   const first = giveBack(bill(tenShirts, {}), () => 7);
   const returns = [{ ...first, id: 'CN-1', voucherNo: 'CN-1', itemList: first.items }];
   const { adjustments, billTaxAmount, billFinalAmount } = giveBack({ ...bill(tenShirts, {}), returns }, () => 4);
   expect([adjustments, billTaxAmount, billFinalAmount]).toEqual([0, 200, 4200]);
 });
 
-test('once all goods are back, the notes of a bill fit when they come to it together', () => {
+test('once all goods are returned, notes that add up to the bill are not outdated', () => {
   let returns: NonNullable<ServerVoucher['returns']> = [];
   const add = (reference: ServerVoucher, qty: number) => {
     const note = giveBack({ ...reference, returns }, () => qty);
@@ -280,11 +280,11 @@ test('once all goods are back, the notes of a bill fit when they come to it toge
   add(bill(tenShirts, {}), 3);
   const rebate = { otherChargesAfterTax: rebateOf(-3) };
   const lowered = bill(tenShirts, rebate);
-  // Each lacks 90 paise of the rebate, which the last one takes.
+  // The first two lack 90 paise of the rebate each, which the last one makes up for.
   add(lowered, 4);
   expect(returns.map(({ billFinalAmount }) => billFinalAmount)).toEqual([3150, 3150, 4197]);
   expect(listOutdatedNotes({ ...lowered, returns })).toEqual([]);
-  // To another state, each owes another GST.
+  // If the bill goes to another state, the GST of all notes is wrong.
   const moved = bill(tenShirts, rebate, 'Kerala');
   expect(listOutdatedNotes({ ...moved, returns })).toEqual(['CN-1', 'CN-2', 'CN-3']);
 });
@@ -335,12 +335,12 @@ test('all notes of a bill together give back what was billed, its GST, charges a
           const id = `note ${returns.length}`;
           returns = [...returns, { ...note, id, voucherNo: id, itemList: note.items }];
         }
-        // Nobody takes off more than the goods were worth.
+        // Skip bills with rebates that exceed the value of the goods.
         fc.pre(returns.every(({ billFinalAmount }) => billFinalAmount >= 0));
         expect(roundOff(sumOf(returns, ({ billFinalAmount }) => billFinalAmount))).toBe(reference.billFinalAmount);
         expect(roundOff(sumOf(returns, ({ billTaxAmount }) => billTaxAmount!))).toBe(reference.billTaxAmount);
 
-        // The first one is opened again, changed and changed back.
+        // Open the first note again, change it and change it back.
         const [{ id, billFinalAmount, itemList: items }] = returns;
         if (items.length === 0) return;
         const referenceVoucher = mapReferenceVoucher({ ...reference, returns }, id);

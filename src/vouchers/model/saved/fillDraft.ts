@@ -8,7 +8,7 @@ import { rememberRead } from './overtaken';
 
 export interface LoadedVoucher {
   voucherData: MappedVoucher;
-  /** The voucher as the backend has it, where it can be changed. */
+  /** The voucher as the backend returned it; absent in the party app, which cannot change it. */
   saved?: ServerVoucher;
   /** What a receipt or payment settles. */
   recorded?: RecordedVoucher[];
@@ -19,7 +19,7 @@ export const fillDraft =
   (voucherType: string, { voucherData, recorded = [], saved }: LoadedVoucher, own: OpenDraft): AppTask =>
   (dispatch) => {
     if (saved) rememberRead(own, saved);
-    // Also without any: the settlements of the receipt that was open before would stay.
+    // Needed even without settlements, or those of the receipt that was open before would stay.
     if (isSettlement(voucherType)) {
       dispatch(own.change({ type: ActionTypes.receipt.ADD_ALL_RECORDED_VOUCHER, payload: { recorded } }));
     }

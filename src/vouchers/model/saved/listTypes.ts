@@ -7,7 +7,7 @@ import type { ServerVoucher } from '../types';
 export interface VoucherTypeOverview {
   /** `value` of the type. */
   _id: string;
-  /** The type's name for the user. */
+  /** The type's display name. */
   value: string;
   count: number;
   total: number;
@@ -17,7 +17,7 @@ export interface VoucherTypeOverview {
 /** One row of a type's list. Lines, taxes and charges are missing. */
 export type VoucherListEntry = ServerVoucher;
 
-/** One hit of the voucher search; `type` is the `searchType` of its type. */
+/** One result of the voucher search; `type` is the `searchType` of its type. */
 export type VoucherSearchResult = Pick<
   ServerVoucher,
   'id' | '_id' | 'voucherNo' | 'type' | 'status' | 'billFinalAmount' | 'issueDate' | 'party'
@@ -31,7 +31,7 @@ export interface VoucherListFilter {
   partyId?: string;
   preparedBy?: Pick<TeamMember, 'id'>[];
   status?: string;
-  /** "Lock" or another text. */
+  /** "Lock" for locked vouchers, any other text for unlocked ones. */
   readStat?: string;
   updateStat?: string;
 }

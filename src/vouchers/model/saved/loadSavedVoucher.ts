@@ -35,28 +35,29 @@ const branchOf = (voucher: ServerVoucher, branches: Branch[]): Addition => {
   return selectedBranch ? { selectedBranch } : {};
 };
 
-/** What can be returned besides the lines that the note has already. */
+/** The bill that a note refers to, with the lines that the note can return. */
 const linesOfReference = async (companyId: string, note: ServerVoucher): Promise<Addition> => {
   const { refVoucherId } = note;
   const [itemList, bill] = await Promise.all([
     voucherApi.getLineItemsOfVoucher(companyId, refVoucherId || note.id),
-    // For the discounts on the whole bill, which become part of its lines. The note's own lines have theirs already.
+    // The discounts on the whole bill become part of its lines. Without a bill, the note's own lines are used, which
+    // already include theirs.
     refVoucherId ? voucherApi.getVoucherById(companyId, refVoucherId).then(present) : undefined,
   ]);
   if (!bill) return { refVoucher: { items: applyIndexNo(mapItemsToStore(itemList)) } };
   return { refVoucher: mapReferenceVoucher({ ...bill, itemList }, note.id) };
 };
 
-/** The backend has taken the settlement off what the voucher owes. While the receipt is changed, it owes it again. */
+/** The backend has deducted the settlement from the due amount. It is added back while the receipt is edited. */
 const owingAgain = (voucher: RecordedVoucher & SettledVoucher): RecordedVoucher & SettledVoucher => ({
   ...voucher,
   dueAmount: roundOff((voucher.dueAmount ?? 0) + Number(voucher.amount)),
 });
 
-/** As many ids as an address has room for, whoever passes it on. */
+/** More ids would make the URL too long for some servers and proxies. */
 const ASKED_AT_ONCE = 100;
 
-/** Without a party, the screens show more of the settled vouchers than the receipt or payment knows itself. */
+/** If a receipt or payment has no party, the screens show details of the settled vouchers that it does not store. */
 const settledVouchers = async (companyId: string, { party, voucherList }: ServerVoucher): Promise<Addition> => {
   if (!voucherList?.length) return {};
   if (party) return { voucherList: voucherList.map(owingAgain) };
@@ -68,7 +69,7 @@ const settledVouchers = async (companyId: string, { party, voucherList }: Server
   return { voucherList: mapVoucherDetailsWithVoucherList({ voucherList, voucherDetailList }).map(owingAgain) };
 };
 
-/** Reads a saved voucher, and whatever else its draft needs, into the fields of that draft. */
+/** Loads a saved voucher, and everything else that its draft needs. */
 export const loadSavedVoucher = async (
   companyId: string,
   { voucherId, voucherType, ...wanted }: WantedVoucher,

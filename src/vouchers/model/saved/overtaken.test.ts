@@ -19,7 +19,7 @@ const bill: ServerVoucher = {
 
 let count = 0;
 
-/** A draft that is open, filled with the bill, and what the backend has. */
+/** An open draft that was filled with the bill. */
 const open = () => {
   const own = { number: (count += 1), read: () => ({}) } as unknown as OpenDraft;
   rememberRead(own, bill);
@@ -40,15 +40,15 @@ test.each<[correction: Partial<ServerVoucher>, isTold: boolean]>([
     { transactions: [{ refAccountId: 'p1', refAccountName: 'Kavya & Sons', debitAmount: 100, creditAmount: 0 }] },
     false,
   ],
-])('of what another phone has made of a voucher, %o is told before it is undone: %s', async (correction, isTold) => {
+])('if another phone has saved %o, the user is warned before overwriting it: %s', async (correction, isTold) => {
   const own = open();
   stored.mockResolvedValue({ ...bill, ...correction });
   if (isTold) await expect(update(own)).rejects.toThrow(told);
-  // Whoever has been told puts theirs in its place.
+  // After the warning, the user can overwrite it.
   await expect(update(own)).resolves.toBe(bill);
 });
 
-test('a bill that nobody has saved since is not called changed where its goods have got another vendor', async () => {
+test('a bill that nobody has saved since does not count as changed when its items get another vendor', async () => {
   const own = open();
   const saved = { ...bill, savedWith: '' };
   rememberRead(own, saved);
@@ -56,7 +56,7 @@ test('a bill that nobody has saved since is not called changed where its goods h
   await expect(update(own)).resolves.toBe(bill);
 });
 
-test('a correction is told also after an update was refused, and to each draft of the same voucher', async () => {
+test('the user is warned of a correction even after a refused update, and in each draft of the voucher', async () => {
   const [below, over] = [open(), open()];
   stored.mockResolvedValue(bill);
   const refused = new AxiosError('No', undefined, undefined, {}, { status: 422 } as never);
@@ -69,7 +69,7 @@ test('a correction is told also after an update was refused, and to each draft o
 test.each([
   ['arrived', 'mine', false],
   ['did not, and another phone has changed it', 'theirs', true],
-])('after an update that nobody has answered, and that %s, %s is told: %s', async (_case, savedBy, isTold) => {
+])('after an unanswered update that %s, %s is saved; the user is warned: %s', async (_case, savedBy, isTold) => {
   const own = open();
   stored.mockResolvedValue(bill);
   let savedWith = '';

@@ -8,8 +8,8 @@ import type { ServerVoucher } from '../types';
 import { voucherApi } from './voucherApi';
 
 /**
- * What payments, locks, confirmations and the party's later vouchers change in a voucher, and what tells how its party,
- * accounts and branch are called now. All else is its content.
+ * Fields that change although nobody edits the voucher: because of payments, locks, confirmations and later vouchers of
+ * the party, or because its party, an account or its branch has been renamed. All other fields are its content.
  */
 const TRACES = [
   'status',
@@ -36,11 +36,11 @@ const contentOf = ({ voucherList, ...voucher }: ServerVoucher) => ({
 interface Read {
   own: OpenDraft;
   voucher: ServerVoucher;
-  /** Updates that nobody has answered: the voucher may be as one of them has made it. */
+  /** The keys of updates that got no reply. The backend may have applied one of them. */
   unanswered: string[];
 }
 
-/** What each open draft was filled with. */
+/** For each open draft, the version of its voucher that the user has loaded or been warned about. */
 let reads: Read[] = [];
 
 export const rememberRead = (own: OpenDraft, voucher: ServerVoucher): void => {
@@ -49,8 +49,8 @@ export const rememberRead = (own: OpenDraft, voucher: ServerVoucher): void => {
 };
 
 /**
- * An update writes the whole voucher: what somebody else has corrected since it was read would be undone unseen. Whoever
- * has been told may send it again.
+ * An update writes the whole voucher, and would silently undo what somebody else has corrected since it was loaded. In
+ * that case this fails with a warning, after which the user can send the update again.
  */
 export const updateUnlessOvertaken = async (
   { number }: OpenDraft,
@@ -64,7 +64,7 @@ export const updateUnlessOvertaken = async (
   const { voucher, unanswered } = read;
   const stored = present(await voucherApi.getVoucherById(companyId, voucherId));
   read.voucher = stored;
-  // A server that does not say with which request it was saved is taken at its word.
+  // If the backend sends no `savedWith`, it is assumed to have applied the unanswered update.
   const { savedWith = unanswered[0] } = stored;
   const isKnown = savedWith !== undefined && [voucher.savedWith, ...unanswered].includes(savedWith);
   if (!isKnown && !isEqual(contentOf(voucher), contentOf(stored))) {

@@ -17,7 +17,7 @@ import { voucherApi } from './voucherApi';
 import { type VoucherTypeKey } from '../voucherConfigurator';
 
 interface SharedVoucher extends Callbacks {
-  /** Serves when the voucher was not opened through a share. */
+  /** Used if the voucher was not opened through a share. */
   voucherId?: string;
   sharedStatusId?: string;
   voucherType?: string;
@@ -25,7 +25,7 @@ interface SharedVoucher extends Callbacks {
 
 interface Loading extends Callbacks {
   ask: () => Promise<ServerVoucher>;
-  /** Else the voucher's own. */
+  /** By default the voucher's own type. */
   voucherType?: string;
   balanceResp?: CurrentBalanceReply;
 }
@@ -41,11 +41,11 @@ const { voucher: types } = ActionTypes;
 
 const countLink = countRequests();
 
-/** The voucher is no longer what the party sees: it has been changed, deleted or taken back. */
+/** Whether the voucher on screen is outdated: it has been changed, deleted or is no longer shared. */
 const isOutdated = (failure: unknown): boolean =>
   isAxiosError(failure) && [403, 404, 422].includes(failure.response?.status ?? 0);
 
-/** The statement below then shows what the voucher was, too, and loads anew. On a bad line it stays as it is. */
+/** The statement below lists an outdated voucher too, so it is reloaded. After a network failure it stays as it is. */
 const noticeOutdated = <Reply>(dispatch: AppDispatch, reply: Promise<Reply>): Promise<Reply> =>
   reply.catch((failure: unknown) => {
     if (isOutdated(failure)) dispatch({ type: types.VOUCHERS_CHANGED });
@@ -63,7 +63,7 @@ const loadSharedVoucher =
         const voucherType = (givenType ?? voucherResponse.type).toUpperCase();
         const voucherData = {
           ...mapVoucherResponse({ voucherResponse, voucherType, balanceResp }),
-          // Absent for readers who are not the party's own people: they are not asked whether it agrees with its books.
+          // Absent for readers from outside the party's business, who are not asked to confirm the voucher.
           reconciled: voucherResponse.reconcileByParty?.status,
         };
         return { voucherResponse, voucherType, voucherData };
@@ -90,7 +90,10 @@ export const partyAppVoucherActions = {
         : { ...callbacks, ask: () => voucherApi.getVoucherModelById(voucherId) },
     ),
 
-  /** Follows a link to a shared voucher. Its summary loads it: another voucher may be read now, and stays as it is. */
+  /**
+   * Follows a link to a shared voucher. The summary screen that opens loads it, so a voucher that is on screen now does
+   * not change.
+   */
   getSharedStatusVoucherFromStatusId:
     (sharedStatusId: string, { onSuccess, onFailure }: Callbacks = {}): Task =>
     (dispatch) => {
@@ -115,7 +118,7 @@ export const partyAppVoucherActions = {
         done: () => undefined,
       }),
 
-  /** Says whether the voucher agrees with the books of the party. */
+  /** Stores whether the party confirms that the voucher agrees with its books. */
   updateReconcileStatusOfVoucher:
     ({ voucherId, status, billFinalAmount, voucherType, onSuccess, onFailure }: Reconciliation): Task =>
     (dispatch, getState) => {

@@ -4,8 +4,8 @@ import type { Party } from '@/parties/types';
 import type { VoucherParty } from '../types';
 
 /**
- * The record of a voucher's party, with the terms that were agreed last, perhaps on another phone. Where it cannot be
- * fetched, what the voucher tells of the party has to do.
+ * The current record of a voucher's party, since its terms may have been changed on another phone. If it cannot be
+ * loaded, callers use what the voucher stores about the party.
  */
 export const presentPartyOf = async (party: VoucherParty | undefined): Promise<Party | undefined> => {
   const id = party?.refId || party?.id;

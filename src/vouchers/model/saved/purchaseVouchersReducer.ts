@@ -24,5 +24,5 @@ const initialState: PurchaseVouchersState = {
   filter: { date: AppStrings.thisYear, address: AppStrings.allBranches },
 };
 
-/** Nothing fills these lists: purchases are listed like every other type. */
+/** Stays empty: purchases are listed like every other voucher type. */
 export const purchaseVouchersReducer = tableReducer(initialState, {});

@@ -16,21 +16,21 @@ import { voucherApi } from './voucherApi';
 import { reloadVoucherLists } from './voucherListActions';
 
 interface Completion {
-  /** Receives the text of a failure, and nothing after a success. */
+  /** Called with the error text after a failure, and without one after a success. */
   onActionComplete: (failure?: string) => void;
 }
 
 const { voucher } = ActionTypes;
 const { READ_LOCK, READ_UNLOCK, UPDATE_LOCK, UPDATE_UNLOCK } = AppConstants.VOUCHER_READ_UPDATE_LOCK_ACTIONS;
 
-/** Changes vouchers behind their list, which is then loaded again. */
+/** Changes saved vouchers, then reloads the lists that show them. */
 const changeVouchers =
   ({ onActionComplete }: Completion, ask: (companyId: string) => Promise<unknown>): Task =>
   (dispatch) =>
     companyTask({
       ask: (companyId) => ask(companyId).catch(lookIfUnanswered(() => dispatch(reloadVoucherLists()))),
       done: () => {
-        // Before the callback, which may bring the list into sight: by then it has to know that its rows are outdated.
+        // Must come before the callback, which may show the list: by then its rows have to be marked as outdated.
         dispatch(reloadVoucherLists());
         onActionComplete();
       },
@@ -38,7 +38,7 @@ const changeVouchers =
       explain: (failure) => checkForErrors(failure) || ErrorTexts.somethingWentWrong,
     });
 
-/** By the names that the menus of vouchers and lists give them. */
+/** `action` is the name in the menus of vouchers and lists. */
 const lockChanges = [
   { action: READ_LOCK, send: voucherApi.voucherReadLockEnable, lock: { readLockEnabled: true } },
   { action: READ_UNLOCK, send: voucherApi.voucherReadLockEnable, lock: { readLockEnabled: false } },
@@ -49,7 +49,7 @@ const lockChanges = [
 const countPdfRequest = countRequests();
 
 export const savedVoucherActions = {
-  /** No task: the reply belongs to the caller alone. The ids are joined by commas. */
+  /** Returns the reply to the caller and stores nothing. The ids are joined by commas. */
   getVouchersById: async ({ voucherIds }: { voucherIds: string }) =>
     voucherApi.getVoucherByIds(await selectedCompanyId(), voucherIds),
 

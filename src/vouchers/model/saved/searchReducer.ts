@@ -2,7 +2,7 @@ import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { VoucherSearchResult } from './listTypes';
 
-/** The hits of the voucher search. */
+/** The results of the voucher search. */
 export interface SearchState {
   searchResults: VoucherSearchResult[];
 }
@@ -22,6 +22,6 @@ export const searchReducer = tableReducer(initialState, {
   [search.SEARCH_SUCCESS]: (state, { results }: { results: VoucherSearchResult[] }) => {
     state.searchResults = results;
   },
-  // A new record each time: a search that is under way finds another one than it began with, and drops its hits.
+  // A new object each time, so that a running search notices that it was cleared and drops its results.
   [search.SEARCH_CLEAR]: () => ({ searchResults: [] }),
 });

@@ -13,30 +13,30 @@ import { updateUnlessOvertaken } from './overtaken';
 import { asMade, voucherApi } from './voucherApi';
 import { reloadVoucherLists } from './voucherListActions';
 
-/** How the task that saves a voucher of any type tells its end. */
+/** The callbacks of every task that saves a voucher. */
 export interface SavingCallbacks {
-  /** The screen that asks: see `createOnce`. */
+  /** The screen that saves the voucher: see `createOnce`. */
   form?: object;
   callback?: (saved?: ServerVoucher) => void;
   failureCallback?: (message: string) => void;
 }
 
-/** What the screen of a voucher hands over to have it saved. */
+/** What a screen passes to save its voucher. */
 export interface Saving<Draft> extends SavingCallbacks {
   voucherType: VoucherTypeKey;
   voucherData: Draft;
 }
 
 interface Sending<Draft> extends Saving<Draft> {
-  /** Of a saved voucher, which is then changed. */
+  /** Given if a saved voucher is to be updated. */
   voucherId?: string;
-  /** By it every backend knows a sale that it has made already. */
+  /** Identifies a new sale, so that even a backend that ignores `Idempotency-Key` creates it only once. */
   payloadId?: string;
-  /** Throws what the draft still lacks. */
+  /** Throws a `Failure` with the text for the user if the draft is incomplete. */
   toPayload: (draft: Draft) => object;
-  /** What the state has to know of the saved voucher. */
+  /** The action to dispatch once the voucher has been saved. */
   toAction?: (saved: ServerVoucher) => Action | undefined;
-  /** The same where nobody has answered: it may be saved. */
+  /** The action to dispatch if there was no reply: the voucher may have been saved. */
   unanswered?: Action;
 }
 
@@ -59,7 +59,9 @@ const createVoucher = createOnce({
     voucherApi.updateVoucher(companyId, branchId, voucherConfigurator[voucherType].apiKey, made.id, payload, asMade),
 });
 
-/** Creates or changes a voucher at its own branch, whichever branch is selected, then loads the lists that show it. */
+/**
+ * Creates or updates a voucher at its own branch, whichever branch is selected, then reloads the lists that show it.
+ */
 export const sendVoucher =
   <Draft extends Pick<VoucherDraft, 'voucherDetails'>>({
     voucherType,
@@ -98,7 +100,7 @@ export const sendVoucher =
         callback?.(saved);
       },
       failed: failureCallback,
-      // A draft that cannot be sent yet says itself what it lacks; a refused one is explained by the server.
+      // An incomplete draft has its own error text. If the backend refuses a voucher, its reply contains one.
       explain: (failure) =>
         checkForErrors(failure) ||
         (voucherId ? AppStrings.updateVoucherFailureError : AppStrings.createVoucherFailureError),

@@ -10,7 +10,7 @@ interface Shown {
   sharedStatusId?: string;
 }
 
-/** Opens the summary screen of the type's family; nothing for a type that has no such screen. */
+/** The action that opens the summary screen for a voucher type; undefined if the type has none. */
 export const summaryOf = (voucherType: string, shown: Shown) => {
   if (isTypeOfPurchaseOrSale(voucherType))
     return navigationActions.showPurchaseVoucherSummary({ ...shown, voucherType });

@@ -4,8 +4,8 @@ import type { Leg } from '../types';
 export const isOfParty = ({ refPath = '' }: Pick<Leg, 'refPath'>): boolean => /sundry-(creditor|debtor)/.test(refPath);
 
 /**
- * The ledger accounts by which people know a voucher: its parties, of whom a receipt may have several, rather than the cash
- * box, and this rather than any other.
+ * The account names by which people recognise a voucher: its parties, of which a receipt can have several, else the
+ * cash box, else its first account.
  */
 export const tellingNames = (legs: readonly Pick<Leg, 'refPath' | 'refAccountName'>[]): string => {
   const parties = legs.filter(isOfParty);

@@ -16,7 +16,7 @@ import { voucherActions } from './voucherActions';
 
 const party = { refId: 'p1', name: 'Kavya Stores' };
 
-/** What the backend says when all is well, by the end of the path. */
+/** The backend's replies on success, by the end of the path. */
 const replies: [RegExp, unknown][] = [
   [/\/i-branches$/, [{ id: 'b1', name: 'Main', gstBusinessType: 'regular', state: 'Goa' }]],
   [/\/vouchers\/types/, [{ _id: 'sales' }]],
@@ -42,7 +42,7 @@ const completion = ({ onSuccess, onFailure }: Hearing) => ({
   onActionComplete: (failure?: string) => (failure ? onFailure(failure) : onSuccess()),
 });
 
-/** Every member that calls back. `mayBeEmpty` marks those for which a reply without a body is a success. */
+/** Every action that takes callbacks. `mayBeEmpty` marks those for which an empty reply is a success. */
 const members: { name: string; call: (hearing: Hearing) => Task; mayBeEmpty?: boolean }[] = [
   { name: 'getVoucherList', call: voucherActions.getVoucherList },
   {
@@ -129,7 +129,7 @@ test.each(members)('$name ends in exactly one callback', async ({ call, mayBeEmp
 test.each([
   ['the line items of a note', 'CREDIT_NOTE', /line-items/],
   ['the balance', 'SALES', /current-balance/],
-] as const)('a voucher without %s does not open', async (_missing, voucherType, part) => {
+] as const)('a voucher does not open if %s cannot be loaded', async (_missing, voucherType, part) => {
   fakeBackend((sent) => (part.test(sent.url) ? refused() : replyTo(sent)));
   const { dispatch, actions } = openStore();
   const onFailure = vi.fn();
@@ -138,7 +138,7 @@ test.each([
   expect(actions.map(({ type }) => type)).toEqual([expect.stringMatching(/^CLEAR_ALL/)]);
 });
 
-test('a receipt without a party brings its settled vouchers along, owing again what it pays of them', async () => {
+test('a receipt without a party loads its settled vouchers and adds its payments back to what is due', async () => {
   const settled = ['v3', 'v2', 'v3'].map((refVoucherId) => ({ refVoucherId, amount: 10 }));
   const details = { data: [{ id: 'v2', dueAmount: 5 }], totalPages: 1 };
   const requests = fakeBackend((sent) => {
@@ -158,7 +158,7 @@ test('a receipt without a party brings its settled vouchers along, owing again w
   expect(actions[1].payload).toEqual({ recorded: [owing('v3', 10), owing('v2', 15), owing('v3', 10)] });
 });
 
-test('a party beyond the loaded pages is fetched, or made of what the voucher tells', async () => {
+test('the party of a voucher is loaded, or taken from the voucher if that fails', async () => {
   const salesDiscounts = [{ itemgroupId: 'g1', discountValue: 5, discountUnit: '%', useWholesalePrice: false }];
   let record: unknown = { id: 'p1', name: 'Kavya Stores', state: 'Goa' };
   fakeBackend((sent) => {
@@ -195,7 +195,7 @@ test.each([
   ]);
 });
 
-test('a document whose upload ends late does not land in the next voucher', async () => {
+test('a document whose upload ends late is not added to the next voucher', async () => {
   fakeBackend(replyTo);
   const signedURLresponse = { signedUrl: 'https://files/put', url: 'https://files/1' };
   vi.spyOn(fileActions, 'upload').mockResolvedValue({ signedURLresponse, uploadResponse: undefined });
@@ -211,7 +211,7 @@ test('a document whose upload ends late does not land in the next voucher', asyn
   expect(onFailure).not.toHaveBeenCalled();
 });
 
-test('a link to a shared voucher opens its summary and leaves the one that is being read', async () => {
+test('a link to a shared voucher opens its summary and does not change the voucher on screen', async () => {
   fakeBackend(({ url }) =>
     url.endsWith('s2')
       ? { id: 'j1', type: 'journal', voucherNo: 'JO-1' }
@@ -226,7 +226,7 @@ test('a link to a shared voucher opens its summary and leaves the one that is be
   expect(payload).toMatchObject({ mode: 'VIEW', selectedVoucherId: 'j1', sharedStatusId: 's2' });
 });
 
-test('a journal that is saved late clears no other one that has been opened over it', async () => {
+test('when saving a journal takes long, the reply does not clear another journal opened over it', async () => {
   fakeBackend(replyTo);
   const { dispatch, getState } = openStore({ journalVoucherReducer });
   dispatch(openDraft({ screen: 'sent' }));
@@ -241,7 +241,7 @@ test('a journal that is saved late clears no other one that has been opened over
 test.each<[string, (voucherData: JournalVoucherDraft) => Task]>([
   ['saved', (voucherData) => journalVoucherActions.saveJournalVoucher({ voucherData, voucherType: 'JOURNAL' })],
   ['deleted', () => voucherActions.voucherDeleteAction({ voucherId: 'v1', onActionComplete: () => {} })],
-])('a list looks anew where it was not heard whether a voucher has been %s', async (_done, change) => {
+])('a list is reloaded if no reply says whether a voucher has been %s', async (_done, change) => {
   let reply: unknown = refused();
   fakeBackend(() => reply);
   const { dispatch, getState } = openStore({ journalVoucherReducer });
@@ -256,7 +256,7 @@ test.each<[string, (voucherData: JournalVoucherDraft) => Task]>([
   expect(marks).toEqual(['list', undefined]);
 });
 
-test('a failure always has a text for the menus of a voucher, and an unknown lock sends nothing', async () => {
+test('deleting and locking always report a failure with a text, and an unknown lock sends nothing', async () => {
   const requests = fakeBackend(() => refused('<html>Bad gateway</html>'));
   const { dispatch } = openStore();
   const onActionComplete = vi.fn();

@@ -3,7 +3,7 @@ import { savedVoucherActions } from './savedVoucherActions';
 import { voucherListActions } from './voucherListActions';
 import { voucherSharingActions } from './voucherSharingActions';
 
-/** Everything that is done with saved vouchers, of whatever type. */
+/** All actions on saved vouchers of any type. */
 export const voucherActions = {
   ...voucherListActions,
   ...savedVoucherActions,

@@ -22,7 +22,7 @@ test.each([
     () => enableDiableVoucherAccess('c1', 's1', { accessEnabled: false }),
   ],
   ['a confirmation', () => confirm(true), () => confirm(false)],
-])('%s that arrives late is known by its key to be older than what was done instead', async (_, late, instead) => {
+])('%s that arrives late has an older key than the change that the user made after it', async (_, late, instead) => {
   vi.spyOn(localStorageHelper, 'getItemFromStorage').mockResolvedValue(null);
   vi.spyOn(console, 'log').mockImplementation(() => undefined);
   const keys: string[][] = [];

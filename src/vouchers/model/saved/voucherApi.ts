@@ -16,12 +16,12 @@ export interface VoucherLockRequest {
 
 export interface VoucherShareRequest {
   voucherIds: string[];
-  /** Nobody when only a link is asked for. */
+  /** The recipients; empty if only a link is requested. */
   shareData: object[];
   generateLink?: boolean;
 }
 
-/** Always of one voucher. */
+/** Always contains one voucher. */
 export type ReconcileRequest = {
   voucherId: string;
   reconcileDetail: { note: string; status: boolean; billFinalAmount?: number };
@@ -37,18 +37,18 @@ interface Conversion {
   branchId: string;
   /** `conversionKey` of the type that is converted. */
   sourceVoucherType: string;
-  /** Its `convertedIn`. */
+  /** `convertedIn` of that type. */
   destinationVoucherType: string;
   data: object;
 }
 
-/** What the form of a new voucher knows of it: nobody has corrected it yet. */
+/** What an update `replaces` right after the voucher was created: a version that nobody has updated yet. */
 export const asMade: Pick<ServerVoucher, 'savedWith'> = { savedWith: '' };
 
-/** Whoever locks and unlocks the same vouchers wants the last of it. */
+/** Locking and unlocking the same vouchers share a key, so that a late request cannot undo a newer one. */
 const ofLock = (lock: string, { voucherIds }: VoucherLockRequest) => sentWith(keyOf(`${lock}-lock ${voucherIds[0]}`));
 
-/** Which name of a type stands in a path differs from call to call: see `VoucherTypeConfig`. */
+/** The paths use different names for a voucher type: see `VoucherTypeConfig`. */
 export const voucherApi = {
   getVouchersTypes: (companyId: string, startDate: string, endDate: string): Promise<VoucherTypeOverview[]> =>
     companyAuthFetch
@@ -139,7 +139,10 @@ export const voucherApi = {
         sentWith(key),
       )
       .then(extractData),
-  /** In the path the voucher stands before the type. It is refused when another phone has changed what it `replaces`. */
+  /**
+   * In this path, the voucher comes before its type. The backend refuses the update if another phone has changed the
+   * version that it `replaces`.
+   */
   updateVoucher: (
     companyId: string,
     branchId: string,
@@ -175,7 +178,7 @@ export const voucherApi = {
       )
       .then(extractData),
 
-  // The party app asks as the user.
+  // The party app sends these for the signed-in user, without a company.
   getSharedStatusVoucher: (shareStatusId: string): Promise<ServerVoucher> =>
     userAuthFetch.get(path`/share-statuses/voucher/share-status/${shareStatusId}`).then(extractData),
   getVoucherModelById: (voucherId: string): Promise<ServerVoucher> =>

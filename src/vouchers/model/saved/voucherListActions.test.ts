@@ -26,7 +26,7 @@ test.each<[string, Partial<VoucherListFilter>, string]>([
   expect(listFilterQuery({ date, ...filter })).toBe(query);
 });
 
-test('a custom period holds its last day to the end, by the calendar of India', () => {
+test('a custom period includes its whole last day, in Indian time', () => {
   const [cusStartDate, cusEndDate] = ['2024-05-01T00:00:00.000Z', '2024-05-31T00:00:00.000Z'];
   expect(listPeriod({ title: 'Custom Date Range', cusStartDate, cusEndDate }, getFinancialYear())).toEqual({
     startDate: '2024-04-30T18:30:00.000Z',
@@ -34,7 +34,7 @@ test('a custom period holds its last day to the end, by the calendar of India', 
   });
 });
 
-test("a filter narrows a list unless it lets the company's whole financial year pass", () => {
+test("a filter narrows a list unless it shows the company's whole financial year", () => {
   const financialYear = {
     startDate: readDate('2024-06-30T18:30:00.000Z'),
     endDate: readDate('2025-06-30T18:29:59.999Z'),
@@ -47,7 +47,7 @@ test("a filter narrows a list unless it lets the company's whole financial year 
   expect(isNarrowed({ date: oneDay }, financialYear)).toBe(true);
 });
 
-test('a list is sorted by the server only when it is filtered, and notes are used rather than paid', async () => {
+test('the backend is asked to sort only filtered lists, and notes are "used" instead of "paid"', async () => {
   const requests = fakeBackend(() => ({ data: [{ status: 'paid' }, { status: 'unpaid' }], totalPages: 3 }));
   const { dispatch, getState } = openStore();
   await dispatch(getSummaryListingDataforVoucherType({ voucherType: 'SCHALLAN' }));
@@ -73,7 +73,7 @@ test.each([
   ['another type was chosen', updateSelectedVoucher('PURCHASE')],
   ['another filter was applied', applyFilter({ date, status: 'Paid' })],
   ['a later page was asked for', getSummaryListingDataforVoucherType({ voucherType: 'SALES' })],
-])('a page that comes after %s is not shown, but its screen hears of it', async (_event, event) => {
+])('a page that arrives after %s is not shown, but its screen is notified', async (_event, event) => {
   const replies = slowBackend();
   const { dispatch, getState } = openStore();
   dispatch(updateSelectedVoucher('SALES'));
@@ -88,7 +88,7 @@ test.each([
   expect(getState().voucher.voucherSummaryData.selectedVoucherSummaryList).toEqual([]);
 });
 
-test('saving a linked estimation leaves the list of sales vouchers on the screen alone', async () => {
+test('reloading estimations does not change the list of sales vouchers on screen', async () => {
   fakeBackend(({ url }) => ({ data: [{ id: url.includes('sestimation') ? 'e1' : 's1' }], totalPages: 1 }));
   const { dispatch, getState } = openStore();
   dispatch(updateSelectedVoucher('SALES'));
@@ -99,7 +99,7 @@ test('saving a linked estimation leaves the list of sales vouchers on the screen
   expect(getState().voucher.voucherSummaryData.selectedVoucherSummaryList).toEqual([{ id: 's1' }]);
 });
 
-test('the hits are those of the text that was searched for last', async () => {
+test('only the results of the latest search are shown', async () => {
   const replies = slowBackend();
   const { dispatch, getState } = openStore();
   const searches = ['K', 'Ka&'].map((searchText) => dispatch(searchVoucher({ searchText })));
@@ -107,11 +107,11 @@ test('the hits are those of the text that was searched for last', async () => {
   replies[1]([{ id: 'second', type: 'credit_note', status: 'unpaid' }]);
   replies[0]([{ id: 'first' }]);
   await Promise.all(searches);
-  // They bear the names of their lists.
+  // The status of a note has the same name as in the list of notes.
   expect(getState().search.searchResults).toEqual([{ id: 'second', type: 'credit_note', status: 'unused' }]);
 });
 
-test('hits that come after the search was cleared are not shown', async () => {
+test('results that arrive after the search was cleared are not shown', async () => {
   const replies = slowBackend();
   const { dispatch, getState } = openStore();
   const searched = dispatch(searchVoucher({ searchText: 'K' }));

@@ -14,10 +14,10 @@ const { search, voucher } = ActionTypes;
 
 const countOverviewRequest = countRequests();
 const countSearchRequest = countRequests();
-/** Another type or filter makes the pages that are still under way as outdated as a later request does. */
+/** Also counts changes of the type or filter: like a later request, they make pending pages outdated. */
 const countListChange = countRequests();
 
-/** A note is not paid but used up. */
+/** A note is "used" instead of "paid". */
 const noteStatuses = new Map([
   ['paid', 'used'],
   ['unpaid', 'unused'],
@@ -52,7 +52,7 @@ export const voucherListActions = {
       callback?.();
     },
 
-  /** The overview of all types for the company's financial year. */
+  /** Loads the overview of all types for the company's financial year. */
   getVoucherList:
     ({ onSuccess, onFailure }: Callbacks): Task =>
     (dispatch, getState) => {
@@ -71,7 +71,7 @@ export const voucherListActions = {
       });
     },
 
-  /** One page of a type's list, under the filter of the list. */
+  /** Loads one page of a type's list, with the filter of the list. */
   getSummaryListingDataforVoucherType:
     ({
       voucherType,
@@ -83,7 +83,7 @@ export const voucherListActions = {
     }: PageOptions & { voucherType: VoucherTypeKey }): Task =>
     (dispatch, getState) => {
       const { filter, financialYear, selectedVoucherType = voucherType } = getState().voucher;
-      // The rows of another type must not stand in the list on screen.
+      // Rows of another type must not appear in the list on screen.
       const isCurrent = selectedVoucherType === voucherType ? countListChange() : () => false;
       return companyTask({
         ask: async (companyId) => {
@@ -112,7 +112,7 @@ export const voucherListActions = {
       });
     },
 
-  /** Looks through the vouchers of every type. */
+  /** Searches the vouchers of every type. */
   searchVoucher:
     ({ searchText, onSuccess, onFailure }: Callbacks & { searchText: string }): Task =>
     (dispatch, getState) => {
@@ -132,8 +132,8 @@ export const voucherListActions = {
 };
 
 /**
- * After a voucher has been saved or deleted: its type counts and adds up anew, as do its list and the reports once they
- * are in sight.
+ * Call this after a voucher has been saved or deleted. It reloads the overview of all types at once, and the lists and
+ * reports when they are next on screen.
  */
 export const reloadVoucherLists = (): AppTask => (dispatch) => {
   dispatch({ type: ActionTypes.voucher.VOUCHERS_CHANGED });

@@ -6,21 +6,21 @@ import { reportPeriod } from '@/utils/reportPeriod';
 import type { DateRange, FilterPeriod } from '@/utils/timeFilter';
 import type { VoucherListFilter } from './listTypes';
 
-/** The first and last instant at which the listed vouchers were issued. "Year" is the company's financial year. */
+/** The period of a list, as its first and last instant. "Year" is the company's financial year. */
 export const listPeriod = (period: FilterPeriod, { startDate, endDate }: FinancialYearRange): DateRange =>
   reportPeriod(period.title === AppStrings.year ? { ...period, cusStartDate: startDate, cusEndDate: endDate } : period);
 
 const lockClause = (key: string, choice: string | undefined): string => (choice ? `&${key}=${choice === 'Lock'}` : '');
 
-/** Whether the period of a list is the company's financial year, with which each list begins. */
+/** Whether the period of a list is the company's financial year, the default for every list. */
 export const isOfWholeYear = ({ date }: VoucherListFilter, financialYear: FinancialYearRange): boolean =>
   isEqual(listPeriod(date, financialYear), listPeriod({ title: AppStrings.year }, financialYear));
 
-/** Whether a filter leaves out vouchers of that year. */
+/** Whether a filter hides any vouchers of the company's financial year. */
 export const isNarrowed = (filter: VoucherListFilter, financialYear: FinancialYearRange): boolean =>
   listFilterQuery(filter) !== '' || !isOfWholeYear(filter, financialYear);
 
-/** The choices of a list's filter beside its period; empty when all vouchers pass. */
+/** The query parameters for a filter, apart from its period. Empty if it hides nothing. */
 export const listFilterQuery = (filter: VoucherListFilter): string =>
   [
     idsClause('branchId', filter.branch),

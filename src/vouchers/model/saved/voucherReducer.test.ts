@@ -28,7 +28,7 @@ test.each([
     year: ['2022-03-31T18:30:00.000Z', '2023-03-31T18:29:59.999Z'],
     shown: { title: 'Custom Date Range', startDate: '01/04/2022', endDate: '31/03/2023' },
   },
-])("a chosen type lists the company's financial year: $shown.title", ({ year: [startDate, endDate], shown }) => {
+])("choosing a type lists the company's financial year: $shown.title", ({ year: [startDate, endDate], shown }) => {
   const former = { date: { title: 'Year' }, status: 'Paid' };
   const chosen = { type: voucher.VOUCHERS_LIST_UPDATE_FILTER, payload: { filter: former } };
   const { filter, financialYear } = after(settings(startDate, endDate), chosen, selectSales);
@@ -37,7 +37,7 @@ test.each([
     expect(listPeriod(date, financialYear)).toEqual({ startDate, endDate });
 });
 
-test('settings without a year change nothing, and a change of the year keeps the other choices of the filter', () => {
+test('settings without a financial year change nothing, and a new year keeps the other choices of the filter', () => {
   const filter = { date: { title: 'Today' }, status: 'Paid' };
   const chosen = after({ type: voucher.VOUCHERS_LIST_UPDATE_FILTER, payload: { filter } });
   const update = companies.UPDATE_COMPANY_FINANCIAL_YEAR_SUCCESS;
@@ -47,7 +47,7 @@ test('settings without a year change nothing, and a change of the year keeps the
   expect(changed.filter).toMatchObject({ date: { title: 'Custom Date Range' }, status: 'Paid' });
 });
 
-test('the overview holds the types that the app knows', () => {
+test('the overview contains only voucher types that the app knows', () => {
   const rows = ['schallan', 'credit_note', 'barter'].map((_id) => ({ _id }));
   const { voucherList } = after({ type: voucher.VOUCHER_LIST_SUCCESS, payload: rows });
   expect(voucherList.map(({ _id }) => _id)).toEqual(['schallan', 'credit_note']);

@@ -12,25 +12,25 @@ import type { VoucherListEntry, VoucherListFilter, VoucherTypeOverview } from '.
 import type { VoucherPdfData } from '../mappers/mapPDFToStore';
 import { getVoucherTypeKeyFromValue, voucherConfigurator, type VoucherTypeKey } from '../voucherConfigurator';
 
-/** What the voucher screens list rather than edit. */
+/** Lists of saved vouchers, their sharing and their PDF. Vouchers being composed have slices of their own. */
 export interface VoucherState {
   selectedVoucherType?: VoucherTypeKey;
   voucherList: VoucherTypeOverview[];
   voucherSummaryData: {
     selectedVoucherSummaryList: VoucherListEntry[];
     totalPages: number;
-    /** Whether pages are left to load; unknown before the first one has come. */
+    /** Whether there are more pages to load; absent until the first one has been loaded. */
     hasMore?: boolean;
-    /** The list on screen whose rows these are; absent when a save has reloaded them. */
+    /** The mark of the list on screen that loaded these rows; absent once they are outdated. */
     loadedBy?: string;
   };
   filter: VoucherListFilter;
-  /** The company's own once its settings have come. */
+  /** The company's own. Until its settings have been loaded, the current Indian financial year. */
   financialYear: FinancialYearRange;
   /** The contacts of the party whose voucher is being shared. */
   contacts: Contact[];
   shareContacts: ShareStatus[];
-  /** How the last share ended; absent once the screen has told it. */
+  /** Whether the last share succeeded; absent once the screen has shown the result. */
   shareSuccess?: boolean;
   errorMessage: string;
   pdfData?: VoucherPdfData;
@@ -117,7 +117,7 @@ export const voucherReducer = tableReducer(initialState, {
     list.hasMore = hasMore;
     list.loadedBy = loadedBy;
   },
-  // Once in sight, a list loads rows without its mark anew, as many as there were: the user keeps their place.
+  // When a list is next on screen, it reloads rows without its mark, as many as before: users keep their place.
   [voucher.VOUCHERS_CHANGED]: ({ voucherSummaryData }) => {
     voucherSummaryData.loadedBy = undefined;
   },

@@ -7,7 +7,7 @@ import { type Callbacks, companyTask, type Task } from '@/services/task';
 import type { ShareStatus } from '@/services/shares';
 import { voucherApi, type VoucherShareRequest } from './voucherApi';
 
-/** Hears of the new public link when one was asked for, else of the request that was carried out. */
+/** Receives the new public link if one was requested, else the request itself. */
 type OnShared = (shared: ShareStatus | VoucherShareRequest) => void;
 
 type OnFailure = (message: string) => void;
@@ -47,11 +47,11 @@ const share =
     });
 
 export const voucherSharingActions = {
-  /** Sales and purchase vouchers of all six types, and notes: their share belongs to the party's account. */
+  /** For sales and purchase vouchers and notes. Their shares belong to the party's ledger account. */
   shareVouchers: (accountId: string, request: VoucherShareRequest, onSuccess?: OnShared, onFailure?: OnFailure): Task =>
     share(request, (companyId) => voucherApi.shareVoucher(companyId, accountId, request), onSuccess, onFailure),
 
-  /** Receipts, payments and journals. */
+  /** For receipts, payments and journals. */
   shareReceiptPaymentVouchers: (request: VoucherShareRequest, onSuccess?: OnShared, onFailure?: OnFailure): Task =>
     share(request, (companyId) => voucherApi.shareRecieptPaymentVoucher(companyId, request), onSuccess, onFailure),
 
@@ -59,13 +59,13 @@ export const voucherSharingActions = {
     dispatch({ type: voucher.CLEAR_SHARE_STATUS });
   },
 
-  /** With whom a voucher has been shared. */
+  /** Loads the list of those with whom a voucher has been shared. */
   getVoucherShareList:
     (voucherId: string, { onSuccess, onFailure }: Callbacks = {}): Task =>
     (dispatch) => {
       const isLatest = countShareListRequest();
       return companyTask({
-        // Nothing means nobody: the recipients of the voucher before must not stay.
+        // An empty reply means nobody. The recipients of the previous voucher must not stay in the list.
         ask: async (companyId) => (await voucherApi.getVoucherSharedStatus(companyId, voucherId)) || [],
         done: (shareContacts) => {
           if (isLatest()) dispatch({ type: voucher.FETCH_SHARE_LIST_SUCCESS, payload: { shareContacts } });
@@ -75,13 +75,13 @@ export const voucherSharingActions = {
       });
     },
 
-  /** Before another voucher, or a statement, is shared. */
+  /** Call this before another voucher or a statement is shared. */
   clearShareList: (): AppTask => (dispatch) => {
     countShareListRequest();
     dispatch({ type: voucher.FETCH_SHARE_LIST_SUCCESS, payload: { shareContacts: [] } });
   },
 
-  /** Opens or closes what a share leads to, of a voucher as of a statement or a catalogue. The shared list follows. */
+  /** Allows or blocks access through a share of a voucher, statement or catalogue, and updates the list of shares. */
   enableDiableVoucherAccess:
     ({ companyId, statusId, accessEnabled, onSuccess, onFailure }: AccessSwitch): Task =>
     (dispatch, getState) =>

@@ -6,7 +6,10 @@ import { openDraftsReducer, overlaying } from '../drafts/openDrafts';
 import { searchReducer } from '../saved/searchReducer';
 import { voucherReducer } from '../saved/voucherReducer';
 
-/** A store of the slices that the voucher actions read and of those given, and the list of the actions that reached it. */
+/**
+ * A store with the slices that the voucher actions read and any given ones. `actions` lists what has reached the
+ * reducers.
+ */
 export const openStore = (more: Record<string, Reducer> = {}) =>
   recordingStore(
     {

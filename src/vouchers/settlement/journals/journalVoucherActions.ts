@@ -11,7 +11,7 @@ const { journalVoucher: types } = ActionTypes;
 
 /** Composes and sends journals. */
 export const journalVoucherActions = {
-  /** Takes the place of the line with its key, if there is one. */
+  /** Replaces the line with the same key, or adds a new one. */
   addJournalItem: edit(types.ADD_ITEM_TO_LIST, ({ item }: OfVoucher & { item: VoucherAccountLine }) => ({ item })),
 
   saveJournalVoucher: (saving: SavingJournal): Task =>

@@ -8,7 +8,7 @@ const { addReferenceVoucher, searchVoucherByString } = addCreditNoteVoucherActio
 
 const voucherType = 'CREDIT_NOTE';
 
-/** Each answer waits until it is let go. */
+/** Holds back each reply until the test releases it. */
 const holdAnswers = () => {
   const release = new Map<string, () => void>();
   fakeBackend(async ({ url }) => {
@@ -21,7 +21,7 @@ const holdAnswers = () => {
 
 const open = () => openStore({ creditNoteVoucherSummary: creditNoteVoucherSummaryReducer });
 
-test('a late answer takes away neither the bill that was chosen since nor the hits of a later search', async () => {
+test('a late reply replaces neither the bill chosen since nor the hits of a later search', async () => {
   const release = holdAnswers();
   const { dispatch, getState } = open();
   const note = () => getState().creditNoteVoucherSummary;

@@ -15,7 +15,7 @@ type SavingNote = Saving<CreditDebitNoteVoucherDraft>;
 
 interface ReferenceSearch extends PageOptions {
   searchString: string;
-  /** Of the vouchers to look through. */
+  /** The type of the bills to search, not of the note. */
   voucherType: 'sales' | 'purchase';
 }
 
@@ -42,7 +42,7 @@ export const addCreditNoteVoucherActions = {
       return companyTask({
         ask: async (companyId) => present(await voucherApi.searchVouchersByType(companyId, searchString, voucherType)),
         done: (purchaseList) => {
-          // The hits of both notes stand in one place.
+          // Despite its name, this action stores the hits for credit notes as well as debit notes.
           if (isLatest()) dispatch({ type: types.GET_VOUCHER_PURCHASE, payload: { purchaseList, loadedBy } });
           onSuccess?.();
         },
@@ -50,7 +50,10 @@ export const addCreditNoteVoucherActions = {
       });
     },
 
-  /** What can be returned of the voucher follows later. Chosen once more, the same one changes nothing. */
+  /**
+   * Stores the chosen bill at once, then loads the items that can be returned. Choosing the same bill again changes
+   * nothing.
+   */
   addReferenceVoucher:
     ({ voucherDetails, voucherType }: OfVoucher & { voucherDetails: ReferenceVoucher }): Task =>
     async (dispatch, getState) => {

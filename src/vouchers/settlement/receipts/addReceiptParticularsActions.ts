@@ -4,7 +4,7 @@ import type { VoucherTransaction } from '../../model/types';
 
 const { addReceiptVoucherSummary: types } = ActionTypes;
 
-/** The amount of the particular on screen, which its settlement may fill in. */
+/** The amount of the particular on screen. Choosing the vouchers that it settles may fill it in. */
 export const addReceiptParticularsActions = {
   addParticularTransactionDetails: editAny(
     types.ADD_PARTICULAR_TRANSACTION_DETAILS,

@@ -3,7 +3,7 @@ import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { VoucherTransaction } from '../../model/types';
 
 export interface ReceiptParticularsState {
-  /** Its `receivedAmount` is the amount paid of the particular on screen. */
+  /** `receivedAmount` is the amount of the particular on screen. */
   transaction: VoucherTransaction;
 }
 

@@ -19,7 +19,7 @@ type SavingReceipt = Saving<ReceiptPaymentVoucherDraft>;
 
 const { addReceiptPaymentVoucherSummary: types, receipt } = ActionTypes;
 
-/** For when nobody answers: the backend may have taken off what it settles. */
+/** Dispatched when saving gets no reply: the backend may have stored the receipt, with its vouchers settled. */
 const perhapsSettled = ({ AgainstVoucher }: ReceiptPaymentVoucherDraft) => ({
   type: receipt.PERHAPS_SETTLED,
   payload: {

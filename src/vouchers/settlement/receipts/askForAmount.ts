@@ -8,15 +8,15 @@ import type { AgainstVoucherRow } from './types';
 interface Choice {
   voucher: AgainstVoucherRow;
   voucherType: SettlementKey;
-  /** What all recorded vouchers leave of the amount paid. */
+  /** The part of the amount paid that the recorded vouchers leave over. */
   amountLeft: number;
   /** Absent from a search, which does not know the amount paid. */
   transaction?: VoucherTransaction;
-  /** Opens with the amount that the voucher is recorded with, also one that is still to be recorded. */
+  /** Starts with the amount recorded for the voucher, or 0, instead of proposing one. */
   isEditing?: boolean;
 }
 
-/** Asks how much of a voucher is settled. While the amount of a recorded one is changed, that is not recorded. */
+/** Asks how much of a voucher to settle. If it is recorded already, its present amount counts as free again. */
 export const askForAmount =
   ({ voucher, voucherType, amountLeft, transaction, isEditing = false }: Choice): AppTask =>
   (dispatch, getState) => {

@@ -13,7 +13,7 @@ const pagesOf =
     loadedBy: state.receipt.loadedBy,
   });
 
-/** The open vouchers of a ledger account, as far as the selector shows them. */
+/** The open vouchers of a ledger account, page by page. `select` picks the loaded rows that are shown. */
 export const openVoucherPages = (
   accountId: string,
   select: (state: AppState) => AgainstVoucherRow[],
@@ -23,7 +23,7 @@ export const openVoucherPages = (
   pagesOf: pagesOf(select),
 });
 
-/** Those of a party, which come all at once. */
+/** The open vouchers of a party, which the backend sends all at once. */
 export const openVouchersOfParty = (
   partyId: string,
   select: (state: AppState) => AgainstVoucherRow[],

@@ -9,8 +9,8 @@ const withoutThose = (rows: AgainstVoucherRow[], others: AgainstVoucherRow[]): A
 };
 
 /**
- * What can be settled of a ledger account. To the backend, the vouchers that the opened receipt had settled are paid, or
- * paid in part: they stand first, with what they owe without this receipt.
+ * The vouchers of a ledger account that can be settled. The backend already counts those settled by the opened receipt
+ * as paid, in full or in part. They are listed first, with the amount due without this receipt.
  */
 export const openVouchersOf = (accountId: string) =>
   createSelector(
@@ -22,6 +22,6 @@ export const openVouchersOf = (accountId: string) =>
     },
   );
 
-/** The same without those that the particular on screen settles already. */
+/** The same, without the vouchers that the particular on screen already settles. */
 export const unrecordedVouchersOf = (accountId: string) =>
   createSelector(openVouchersOf(accountId), ({ receipt }: AppState) => receipt.recordedVouchers, withoutThose);

@@ -49,14 +49,14 @@ test('a receipt books each particular on its account, and sets a credit note off
     ],
   });
 
-  // The money came from somebody else, and nothing was settled with it.
+  // The user changes the payer, and removes the particular that settled the vouchers.
   dispatch(storeParticular({ ...onAccount, account: anand, amountPaid: '40', index: 0 }));
   dispatch(removeParticular(against));
   const { billFinalAmount, accountList, voucherList } = getState().receiptVoucherSummary;
   expect([billFinalAmount, voucherList, accountList.map(({ refAccountId }) => refAccountId)]).toEqual([40, [], ['a2']]);
 });
 
-test('what is entered for a whole account takes the place of what was entered for it before', () => {
+test('an amount stored for an account replaces the one stored for it before', () => {
   const { dispatch, getState } = openSettlement();
   dispatch(storeForAccount({ ...onAccount, account: anand, amountPaid: '40' }));
   dispatch(storeForAccount({ ...onAccount, amountPaid: '500' }));
@@ -69,14 +69,14 @@ test('what is entered for a whole account takes the place of what was entered fo
   ]);
 });
 
-test('what a saved receipt has settled is offered again while the receipt is changed', () => {
+test('vouchers settled by a saved receipt are offered again while the receipt is being changed', () => {
   const { dispatch, getState } = openSettlement();
   const rows = (select: ReturnType<typeof openVouchersOf>) =>
     select(getState()).map(({ voucherNo, dueAmount }) => [voucherNo, dueAmount]);
   const { id, ...saved } = { ...invoice, refVoucherId: 'v1', refAccountId: 'a1', amount: 100 };
   dispatch({ type: receipt.ADD_ALL_RECORDED_VOUCHER, payload: { recorded: [saved] } });
   dispatch(addReceiptVoucherActions.addRecordedVouchers(saved));
-  // The backend has taken the receipt off what the invoice owes.
+  // The backend has already deducted the receipt from the invoice's due amount.
   const response = { data: { statement: [{ ...invoice, id, dueAmount: 200 }, creditNote] }, totalPages: 1 };
   dispatch({ type: receipt.ACOCUNTS_AMOUNT_AGAINST_VOUCHER, payload: { response, clear: true } });
   expect(rows(unrecordedVouchersOf('a1'))).toEqual([['CN-1', 50]]);
@@ -91,7 +91,7 @@ test('what a saved receipt has settled is offered again while the receipt is cha
   expect(rows(openVouchersOf('a1'))).toEqual([]);
 });
 
-test('a voucher that is found again has the amount recorded for it, and what another phone has left due', () => {
+test('a recorded voucher opens with its own amount, and with what another phone has left due', () => {
   const { dispatch, actions } = openSettlement();
   dispatch(addReceiptVoucherActions.addRecordedVouchers({ ...invoice, amount: 250 }));
   const response = { data: { statement: [{ ...invoice, dueAmount: 100 }] }, totalPages: 1 };
@@ -109,7 +109,7 @@ test.each<[SettlementKey, string | number, number, boolean, number]>([
   ['RECEIPT', '100', 33.4, false, 133.4],
   ['PAYMENT', 300, 300, false, 0],
   ['PAYMENT', '', 0.3, false, -0.3],
-])('of a %s of %s, %d settled with isDebit %s leaves %d', (voucherType, receivedAmount, amount, isDebit, left) => {
+])('a %s of %s with %d settled (isDebit %s) leaves %d', (voucherType, receivedAmount, amount, isDebit, left) => {
   expect(getAmountLeftToBeRecorded(voucherType, { receivedAmount }, [{ amount, isDebit }])).toBe(left);
 });
 
@@ -117,9 +117,9 @@ test.each([
   [1000, 400, '400.00'],
   [300, 500, '300'],
   [300, 0, '300'],
-  // Nothing was paid yet: what is settled will say it.
+  // No amount has been entered yet, so the settled vouchers will determine it.
   [300, -200, '300'],
-])('a voucher that owes %d is offered with %d left as %s', (dueAmount, left, offered) => {
+])('for a voucher with %d due and %d left to settle, the proposed amount is %s', (dueAmount, left, offered) => {
   expect(getPrefilledAmount('RECEIPT', { dueAmount, isDebit: true }, left)).toBe(offered);
 });
 

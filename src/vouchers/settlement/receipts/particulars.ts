@@ -13,7 +13,7 @@ interface Particular {
   description: string;
   /** As typed. */
   amountPaid: string;
-  /** Where the particular that it replaces stands among those of its method. */
+  /** The position of the particular to replace, among those of the same method. Absent for a new one. */
   index?: number;
 }
 
@@ -27,7 +27,7 @@ const {
   addVoucherList,
 } = addReceiptVoucherActions;
 
-/** Each particular is also a line of the ledger, known by its account and method. */
+/** Each particular also has a ledger line, identified by its account and method. */
 const lineOf = (
   adjustmentMethod: ParticularMethod,
   account: AccountTypeRef,
@@ -50,14 +50,14 @@ const put = <Entry>(entries: Entry[], entry: Entry, index = entries.length): Ent
   ...entries.slice(index + 1),
 ];
 
-/** Stores a new particular or changes one, together with what is recorded as settled by it. */
+/** Stores a new or changed particular, together with the vouchers recorded as settled by it. */
 export const storeParticular =
   ({ voucherType, method, account, description, amountPaid, index }: Particular): AppTask =>
   (dispatch, getState) => {
     const { recordedVouchers } = getState().receipt;
     const { onAccount, AgainstVoucher } = settlementDraft(getState(), voucherType);
     const former = index === undefined ? undefined : (method === 'onAccount' ? onAccount : AgainstVoucher)[index];
-    // With the same account its line keeps its place.
+    // If the account is the same, its line is replaced in place.
     if (former && former.account.id !== account.id) {
       dispatch(removeAccountFromAccountList({ account: lineOf(method, former.account), voucherType }));
     }
@@ -75,7 +75,7 @@ export const storeParticular =
     dispatch(addVoucherList({ voucherList: toRecordedVouchers(againstVoucher), voucherType }));
   };
 
-/** Stores all that an account has of one method: it takes the place of what was entered for it before. */
+/** Stores the one particular that an account has of this method, replacing an earlier one. */
 export const storeForAccount =
   (particular: Omit<Particular, 'index'>): AppTask =>
   (dispatch, getState) => {

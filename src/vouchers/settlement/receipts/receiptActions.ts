@@ -9,7 +9,7 @@ import type { AgainstVoucherRow } from './types';
 interface OpenVouchers extends PageOptions {
   /** The ledger account, not its party. */
   businessId: string;
-  /** How many make a page. */
+  /** Vouchers per page. */
   hits: number;
 }
 
@@ -35,14 +35,14 @@ const loadOpenVouchers =
     });
   };
 
-/** What a particular of a receipt or payment settles, until it is stored with the voucher. */
+/** Loads open vouchers, and removes vouchers from those that the particular on screen settles. */
 export const receiptActions = {
   getAgainstVouchersForCompanyAccounts: ({ businessId, hits, page = 1, ...asked }: OpenVouchers) =>
     loadOpenVouchers(receipt.ACOCUNTS_AMOUNT_AGAINST_VOUCHER, asked, (companyId) =>
       receiptApi.getAgainstVouchersForCompanyAccounts(companyId, businessId, page, hits),
     ),
 
-  /** Those of a party come in one reply. */
+  /** The open vouchers of a party come in one reply. */
   getAgainstVouchersForCompany: (
     businessId: string,
     onSuccess?: PageOptions['onSuccess'],

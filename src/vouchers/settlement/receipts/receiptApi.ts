@@ -8,7 +8,7 @@ export interface OpenVouchersReply {
 }
 
 export const receiptApi = {
-  /** What is still to be paid of the vouchers of a ledger account, oldest first. */
+  /** The vouchers of a ledger account that are not fully paid, oldest first. */
   getAgainstVouchersForCompanyAccounts: (
     companyId: string,
     accountId: string,
@@ -22,7 +22,7 @@ export const receiptApi = {
       )
       .then(extractData),
 
-  /** The same for a party, all of them. */
+  /** The same for a party, all in one reply. */
   getAgainstVouchersForCompany: (companyId: string, partyId: string): Promise<OpenVouchersReply> =>
     companyAuthFetch
       .get(path`/i-companies/${companyId}/vouchers/businesses/${partyId}/against-vouchers`)

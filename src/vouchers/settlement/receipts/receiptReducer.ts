@@ -10,11 +10,14 @@ export interface ReceiptState {
   /** The open vouchers of the account being settled, as far as they have been loaded. */
   againstVoucher: AgainstVoucherRow[];
   totalAgainstVoucherPages: number;
-  /** The list on screen whose rows these are. */
+  /** The list on screen that loaded these rows. */
   loadedBy?: string;
-  /** What the particular on screen settles, each with its amount. */
+  /** The vouchers that the particular on screen settles, each with its settled amount. */
   recordedVouchers: AgainstVoucherRow[];
-  /** What the receipt or payment settled when it was last saved, or sent in vain. The backend may offer that no more. */
+  /**
+   * The vouchers settled when the receipt or payment was last saved, or sent without getting a reply. The backend may
+   * no longer list them as open.
+   */
   savedVouchers: AgainstVoucherRow[];
 }
 
@@ -34,7 +37,7 @@ const initialState: ReceiptState = {
 
 const { receipt, addReceiptPaymentVoucherSummary } = ActionTypes;
 
-// Receipts and payments share these settlements, which end when either is left.
+// Receipts and payments share this slice. It is cleared when the user leaves either.
 const receiptLeft = typeForVoucher(addReceiptPaymentVoucherSummary.CLEAR_ALL_VOUCHER_SUMMARY, 'RECEIPT');
 const paymentLeft = typeForVoucher(addReceiptPaymentVoucherSummary.CLEAR_ALL_VOUCHER_SUMMARY, 'PAYMENT');
 
@@ -46,7 +49,8 @@ const takeOpenVouchers = (
   else appendPage(state.againstVoucher, response.data.statement);
   state.totalAgainstVoucherPages = response.totalPages;
   state.loadedBy = loadedBy;
-  // Another phone may have settled a part meanwhile. Of a saved one, the backend has taken off what this receipt settles.
+  // Another phone may have settled a part of a voucher meanwhile. Saved settlements keep their due amount, because the
+  // backend has already deducted this receipt from what it sends.
   const saved = new Set(state.savedVouchers.map(idOf));
   for (const voucher of state.recordedVouchers) {
     const now = response.data.statement.find((row) => idOf(row) === idOf(voucher));

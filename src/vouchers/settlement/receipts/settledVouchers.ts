@@ -4,10 +4,13 @@ import type { AgainstVoucherEntry, RecordedVoucher, VoucherTransaction } from '.
 import type { SettlementKey } from '../../model/voucherConfigurator';
 import type { AgainstVoucherRow } from './types';
 
-/** The settled voucher, whichever way its settlement came here: chosen just now, or with the saved receipt. */
+/**
+ * The id of the settled voucher. A voucher that the user has just chosen has it in `id`, one from a saved receipt in
+ * `refVoucherId`.
+ */
 export const idOf = ({ id, refVoucherId }: AgainstVoucherRow): string => id || refVoucherId || '';
 
-/** What the settlements bring in, or take out for a payment. Vouchers of the other side are set off against them. */
+/** The sum of the settled vouchers. Those of the opposite side, such as credit notes on a receipt, are subtracted. */
 export const getAgainstVoucherAmount = (voucherType: SettlementKey, settled: AgainstVoucherRow[]): number =>
   roundOff(
     getRPCalculatedTotalAmount(
@@ -24,8 +27,8 @@ export const getAmountLeftToBeRecorded = (
 ): number => roundOff(roundOff(Number(receivedAmount) || 0) - getAgainstVoucherAmount(voucherType, settled));
 
 /**
- * What a voucher is offered to be settled with: all that it owes, unless less than that is left of the amount paid. One of the
- * other side adds to what is left.
+ * The amount proposed for a voucher: all that is due, or what is left of the amount paid if that is less. A voucher of
+ * the opposite side is always proposed in full, because it adds to what is left.
  */
 export const getPrefilledAmount = (
   voucherType: SettlementKey,
@@ -37,7 +40,7 @@ export const getPrefilledAmount = (
   return isPaid && amountLeft > 0 && amountLeft < dueAmount ? amountLeft.toFixed(2) : String(dueAmount);
 };
 
-/** The settlements of all particulars, as the voucher is sent with them. */
+/** The settled vouchers of all particulars, in the form in which they are sent. */
 export const toRecordedVouchers = (particulars: AgainstVoucherEntry[]): RecordedVoucher[] =>
   particulars.flatMap(({ account, voucherList }) =>
     voucherList.map((row) => ({

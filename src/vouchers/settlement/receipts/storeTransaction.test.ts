@@ -16,7 +16,7 @@ test.each<[from: keyof typeof accounts, chosen: (keyof typeof methods)[], to: st
   ['Old Bank', ['Cheque'], 'Old Bank'],
   ['Old Bank', ['UPI', 'Cash'], 'Cash'],
   ['City Bank', ['Cash'], 'City Bank'],
-])('a receipt booked on %s, with the methods %j one after the other, comes to stand on %s', (from, chosen, to) => {
+])('a receipt booked to %s, with the methods %j chosen in turn, ends up booked to %s', (from, chosen, to) => {
   const { dispatch, getState } = recordingStore({
     companiesAccounts: companiesAccountsReducer,
     receiptVoucherSummary: receiptVoucherSummaryReducer,

@@ -10,7 +10,7 @@ import { addReceiptVoucherActions } from './addReceiptVoucherActions';
 
 export const CASH = 'cash-deposit';
 
-/** `storeTransaction` needs the company's cash box and banks, for which nobody may have asked yet. */
+/** `storeTransaction` needs the company's cash and bank accounts, which may not have been loaded yet. */
 export const loadMoneyAccounts =
   (voucherType: SettlementKey): Task =>
   (dispatch, getState) => {
@@ -20,14 +20,14 @@ export const loadMoneyAccounts =
   };
 
 interface Movement {
-  /** With the key of its method. */
+  /** Includes the key of the payment method. */
   transaction: VoucherTransaction;
   voucherType: SettlementKey;
 }
 
 /**
- * Stores how the money moved. Where that is not in cash, it cannot have gone through the cash box: the voucher turns to the
- * company's bank account, and back again when the method is corrected.
+ * Stores how a receipt or payment was paid. Only cash can go through the cash box. For other methods the voucher
+ * changes to the company's bank account, and back if the user corrects the method.
  */
 export const storeTransaction =
   ({ transaction, voucherType }: Movement): AppTask =>
@@ -39,7 +39,7 @@ export const storeTransaction =
     const { 'cash-in-hand': tills, 'bank-accounts': banks } = getState().companiesAccounts.companyAccounts;
     const cashBox = tills.filter(isCashBox);
     const isCash = transaction.key === CASH;
-    // Cash that is paid in at the bank has an account that the user has chosen.
+    // Cash may also be paid in at the bank, so keep the account that the user has chosen.
     if (isCash && !former.transactionType) return;
     const [wrong, [right]] = isCash ? [banks, cashBox] : [cashBox, banks];
     const { accountType } = voucherDetails;

@@ -1,6 +1,6 @@
 import type { SettledVoucher } from '../../model/types';
 
-/** A voucher that a receipt or payment can settle or has settled; then with the amount. */
+/** A voucher that a receipt or payment can settle. `amount` is set once it does. */
 export interface AgainstVoucherRow extends SettledVoucher {
   party?: { address?: string };
 }

@@ -28,7 +28,7 @@ declare module '@/navigation/screenParams' {
   interface ScreenParams {
     AddJournalEntryScreen: {
       voucherType: VoucherTypeKey;
-      /** The line that is changed; nothing for a new one. */
+      /** The line to change. Absent for a new one. */
       data?: VoucherAccountLine;
       /** How many lines the journal has. */
       indexToAdd: number;
@@ -43,10 +43,10 @@ interface Props extends ScreenProps<'AddJournalEntryScreen'> {
 }
 
 interface State extends ScreenState {
-  /** As it is shown: the account of a party goes by the party's name. */
+  /** The name on screen. For the account of a party it is the party's name. */
   accountName: FormField;
   account: Pick<VoucherAccountLine, 'refAccountId' | 'name' | 'accountGroupName' | 'refPath'>;
-  /** The account whose balance has come. */
+  /** The id of the account whose balance has loaded. */
   balanceOf?: string;
   description: FormField;
   amount: FormField;
@@ -57,7 +57,7 @@ const { CREDIT, DEBIT } = AppConstants;
 
 const sides = { [DEBIT]: AppStrings.debit, [CREDIT]: AppStrings.credit };
 
-/** A line keeps its side; a new one goes where the journal lacks something. */
+/** An existing line keeps its side. A new one starts on the side with the smaller total. */
 const sideOf = ({ creditAmount, debitAmount }: VoucherAccountLine, journal: JournalVoucherDraft): string => {
   if (Number(creditAmount)) return CREDIT;
   return !Number(debitAmount) && journal.debitTotalAmount > journal.creditTotalAmount ? CREDIT : DEBIT;
@@ -66,7 +66,10 @@ const sideOf = ({ creditAmount, debitAmount }: VoucherAccountLine, journal: Jour
 class Screen extends BaseScreen<Props, State> {
   private line = this.getNavigationParam('data') ?? {};
   private indexToAdd = this.getNavigationParam('indexToAdd');
-  /** As it was: with the line stored in it, the totals would count that twice while the screen goes. */
+  /**
+   * A copy of the journal without the new line. Otherwise the totals would count the line twice while the screen
+   * closes.
+   */
   private journal = this.props.journal;
 
   override state: State = {
@@ -175,7 +178,7 @@ class Screen extends BaseScreen<Props, State> {
     if (!this.areValid({ accountName: notEmpty, amount })) return;
     const voucherType = this.getNavigationParam('voucherType');
     dispatch(journalVoucherActions.addJournalItem({ item: this.toLine(), voucherType }));
-    // The first line was asked for by the journal itself; the next ones are added in their list.
+    // The journal itself opens this screen for its first line. Further lines are added from the list of lines.
     if (this.indexToAdd === 0) navigation.replace('ItemsSummaryScreen', { voucherType, canEdit: true });
     else this.goBack();
   };

@@ -78,11 +78,11 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
     return dispatch(this.mode === VIEW ? updateJournalVoucher({ ...saving, voucherId }) : saveJournalVoucher(saving));
   }
 
-  /** Nobody is party to a journal: whoever gets it is chosen on the share screen. */
+  /** A journal has no party. The user chooses on the share screen who gets it. */
   protected override recipient = () => ({});
 
   protected override onChangedBehind = () => {
-    // What is shown is not there any more, or locked.
+    // Blocks the form until it closes, because the voucher has been deleted or locked.
     this.change({ isSending: true });
     this.showErrorUI('Succesfully Updated', this.leave);
   };
@@ -99,7 +99,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
   };
 }
 
-/** One journal: composed, shown or corrected. */
+/** One journal, new or saved. */
 export const JournalVoucherSummary = connectVoucher(({ journalVoucherReducer }) => ({
   journal: journalVoucherReducer,
 }))(Screen);

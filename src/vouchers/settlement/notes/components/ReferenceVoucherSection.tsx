@@ -18,7 +18,7 @@ interface ReferenceVoucherSectionProps {
   voucherType: NoteKey;
 }
 
-/** The bill of which a credit or debit note returns goods. */
+/** The bill whose goods a credit or debit note returns. */
 export const ReferenceVoucherSection = ({
   referenceVoucher,
   canEdit,

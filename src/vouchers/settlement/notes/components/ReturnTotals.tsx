@@ -4,7 +4,7 @@ import { SummaryRow } from '../../../components/SummaryRow';
 import { TotalAmountRow } from '../../../components/TotalAmountRow';
 import type { CreditDebitNoteVoucherDraft } from '../../../model/types';
 
-/** What leads from the returned goods to the total of their note. What is 0 is left out. */
+/** Charges, tax, round-off and total of a note. Amounts of 0 are left out. */
 export const ReturnTotals = ({ note }: { note: CreditDebitNoteVoucherDraft }) => {
   const parts = [
     ...note.otherCharges,

@@ -133,7 +133,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
     this.props.dispatch(navigationActions.showVouchersItemsSummary({ voucherType, canEdit }));
   };
 
-  /** They are still on their way, or a bad network has held them back. */
+  /** For when the returnable items are still loading, or a bad network has kept them from loading. */
   private loadReturnableItems() {
     this.showMessageLoader();
     const { voucherType } = this;
@@ -150,7 +150,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
   }
 }
 
-/** One credit or debit note: what comes back of a bill, composed, shown or corrected. */
+/** One credit or debit note, new or saved. It returns goods of a bill. */
 export const CreditNoteVoucherSummary = connectVoucher(({ creditNoteVoucherSummary }) => ({
   note: creditNoteVoucherSummary,
 }))(Screen);

@@ -29,7 +29,7 @@ interface State extends ScreenState {
   searchText: string;
 }
 
-/** What each note refers to. Without a text, the beginning of its numbers finds all. */
+/** The bills that each type of note can refer to. `numberStart` finds all of them while the search text is empty. */
 const searches = {
   CREDIT_NOTE: {
     voucherType: 'sales',

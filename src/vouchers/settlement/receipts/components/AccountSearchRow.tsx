@@ -13,7 +13,7 @@ interface AccountSearchRowProps {
   onPress: (account: CompanyAccount) => void;
 }
 
-/** A ledger account; that of a party with the place where the party sits. */
+/** A ledger account. For a party it also shows city and state. */
 export const AccountSearchRow = memo(function AccountSearchRow({ data, onPress }: AccountSearchRowProps) {
   const { business } = data;
   const name = accountNameOf(data);

@@ -18,7 +18,7 @@ const LONGEST_ADDRESS = 20;
 interface AgainstVoucherListRowProps {
   data: AgainstVoucherRow;
   onRowPress: (voucher: AgainstVoucherRow) => void;
-  /** Given for a voucher that is settled already: its row shows the amount and can be taken back. */
+  /** Given for a recorded voucher. Its row then shows the settled amount and a delete button. */
   onRowDelete?: (voucher: AgainstVoucherRow) => void;
 }
 

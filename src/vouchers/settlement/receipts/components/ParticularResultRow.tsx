@@ -12,7 +12,7 @@ interface ParticularResultRowProps {
   account: AccountTypeRef;
   amount: number | string;
   settled?: SettledVoucher[];
-  /** Without it the row cannot be changed. */
+  /** Absent when the particular can't be edited. */
   onPress?: () => void;
 }
 

@@ -12,11 +12,11 @@ import { ParticularResultRow } from './ParticularResultRow';
 interface ParticularsSectionProps extends Pick<ReceiptPaymentVoucherDraft, 'onAccount' | 'AgainstVoucher'> {
   canEdit: boolean;
   onAdd: () => void;
-  /** The position counts within the particulars of the method. */
+  /** `index` is the position among the particulars of the same method. */
   onPress: (method: ParticularMethod, index: number) => void;
 }
 
-/** Whose money a receipt or payment moves, and what for. */
+/** The accounts that a receipt or payment is booked to, with their amounts and settled vouchers. */
 export const ParticularsSection = ({ onAccount, AgainstVoucher, canEdit, onAdd, onPress }: ParticularsSectionProps) => (
   <>
     {onAccount.map(({ account, amountPaid }, index) => (

@@ -3,7 +3,7 @@ import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
-/** Stands in a list where rows are missing. */
+/** Shown in a list in place of missing rows. */
 export const PlainTextRow = ({ text }: { text?: string }) => (
   <TextLabel containerStyle={styles.row} style={styles.text} text={text} />
 );

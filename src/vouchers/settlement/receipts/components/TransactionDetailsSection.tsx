@@ -16,7 +16,7 @@ interface TransactionDetailsSectionProps {
   onPress: () => void;
 }
 
-/** How the money of a receipt or payment moved. */
+/** How a receipt or payment was paid, such as in cash or by cheque. */
 export const TransactionDetailsSection = ({ transaction, canEdit, onPress }: TransactionDetailsSectionProps) => {
   const { transactionType, receivedAmount, receivedFrom, transactionRefNo = '', date } = transaction;
   if (!transactionType) {

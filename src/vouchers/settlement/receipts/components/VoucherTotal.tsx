@@ -4,7 +4,7 @@ import { convertToCurrency } from '@/utils/format';
 import { summaryTexts } from '../../../components/summaryTexts';
 import type { AgainstVoucherRow } from '../types';
 
-/** What a voucher comes to, and on which side of the account it stands. */
+/** The total of a voucher, marked as credit or debit. */
 export const VoucherTotal = ({ voucher: { credit, debit } }: { voucher: AgainstVoucherRow }) => (
   <Text style={summaryTexts.normal}>
     {`Rs. ${convertToCurrency(credit || debit)}`}

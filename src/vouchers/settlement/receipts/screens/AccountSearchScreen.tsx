@@ -20,16 +20,16 @@ declare module '@/navigation/screenParams' {
   interface ScreenParams {
     AccountSearchScreen: {
       onRowSelect: (account: CompanyAccount) => void;
-      /** Picks those of the found accounts that can be chosen. */
+      /** Leaves only the accounts that can be chosen. */
       filterFunc: (accounts: readonly CompanyAccount[]) => readonly CompanyAccount[];
-      /** Whether the search closes with the choice; else it waits below what the choice opens. */
+      /** Whether the search closes after a choice. Otherwise it stays open below the next screen. */
       goBack: boolean;
     };
   }
 }
 
 interface Props extends ScreenProps<'AccountSearchScreen'> {
-  /** What the search has found, also what cannot be chosen. */
+  /** All accounts found, including those that can't be chosen. */
   found: readonly CompanyAccount[];
   dispatch: AppDispatch;
 }
@@ -74,8 +74,8 @@ class Screen extends BaseScreen<Props, State> {
     if (!searchText) return null;
     const { found } = this.props;
     const accountName = searchText.trim();
-    // A second account of a party's name would get the party's money. "Tea" may be wanted beside "Tea Expense", and an account
-    // for Ravi beside the party that was found by him, its contact.
+    // Don't offer a new account under the name of a party, because the party's money could end up in it. Other matches
+    // are no obstacle: "Tea" may be wanted besides "Tea Expense", and a party may match only by its contact's name.
     const named = found.find(({ business }) =>
       [business?.name, business?.aliasName].some((name) => nameIncludes(name, accountName)),
     );
@@ -96,7 +96,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   };
 
-  /** Goes back first: what the opener then shows must not be closed in its place. */
+  /** Closes the search before calling `onRowSelect`, which may open another screen that must not be closed. */
   private pick = (account: CompanyAccount) => {
     Keyboard.dismiss();
     if (this.getNavigationParam('goBack')) this.goBack();

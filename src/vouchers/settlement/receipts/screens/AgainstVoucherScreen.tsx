@@ -24,7 +24,7 @@ declare module '@/navigation/screenParams' {
   interface ScreenParams {
     AgainstVoucherScreen: OpenVouchersParams & {
       partyId: string;
-      /** Vouchers open with the amount that they are recorded with. */
+      /** Vouchers open with their recorded amount instead of a proposed one. */
       voucherEditMode?: boolean;
     };
   }
@@ -36,7 +36,7 @@ interface Props extends ScreenProps<'AgainstVoucherScreen'>, Omit<OpenVouchersPr
 }
 
 interface State extends OpenVouchersState {
-  /** Why the party's account could not be found out. */
+  /** Why the party's account could not be loaded. */
   failure?: string;
 }
 
@@ -65,7 +65,7 @@ class Screen extends OpenVouchersScreen<Props, State> {
     return this.account ? super.renderVouchers() : <ListFailure message={failure} onRetry={this.begin} />;
   }
 
-  /** The vouchers are asked for by party, and booked by account. */
+  /** The vouchers are loaded by party but booked to its account, so find the account first. */
   private begin = () => {
     const { dispatch } = this.props;
     const partyId = this.getNavigationParam('partyId');
@@ -87,7 +87,7 @@ class Screen extends OpenVouchersScreen<Props, State> {
     );
   };
 
-  /** What the voucher settles for the party so far. */
+  /** The particular that already settles vouchers of this party. */
   private get former() {
     const { AgainstVoucher } = settlementDraft(this.props, this.voucherType);
     return AgainstVoucher.find(({ account }) => account.id === this.accountId);
@@ -108,7 +108,7 @@ class Screen extends OpenVouchersScreen<Props, State> {
   };
 }
 
-/** Which open vouchers of its party a receipt or payment settles, and with how much. */
+/** Selects the open vouchers of the party that a receipt or payment settles, and the amounts. */
 export const AgainstVoucherScreen = connectScreen(({ receiptVoucherSummary, paymentsVoucherSummary, receipt }) => ({
   receiptVoucherSummary,
   paymentsVoucherSummary,

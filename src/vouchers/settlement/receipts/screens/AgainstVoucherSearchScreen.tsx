@@ -33,7 +33,7 @@ interface Props extends ScreenProps<'AgainstVoucherSearchScreen'> {
 
 interface State extends ScreenState {
   searchText: string;
-  /** Changes with the text; without a text all vouchers are shown. */
+  /** Filters by the search text. Absent without one, so that all vouchers are shown. */
   filterRows?: (vouchers: readonly AgainstVoucherRow[]) => readonly AgainstVoucherRow[];
 }
 

@@ -20,9 +20,9 @@ declare module '@/navigation/screenParams' {
   interface ScreenParams {
     AmountDueAgainstVoucherScreen: {
       voucherData: AgainstVoucherRow;
-      /** Of the amount paid, without what this voucher settles of it already. */
+      /** The part of the amount paid that the other recorded vouchers leave over. */
       amtLeftToBeRecorded: number;
-      /** The voucher is recorded already, and its amount is changed. */
+      /** Starts with the amount recorded for the voucher, or 0, instead of proposing one. */
       editMode: boolean;
       fromSearch: boolean;
       /** Absent from a search, which does not know the amount paid. */
@@ -88,7 +88,9 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  /** A voucher of the other side brings money in for a payment, or takes it out for a receipt. */
+  /**
+   * What is left of the amount paid. A voucher of the opposite side, such as a credit note on a receipt, adds to it.
+   */
   private leftAfter(amount: number): number {
     const settled = { ...this.voucher, amount };
     const change = getAgainstVoucherAmount(this.getNavigationParam('voucherType'), [settled]);
@@ -98,7 +100,7 @@ class Screen extends BaseScreen<Props, State> {
   private isWithinDue = (text: string): boolean => {
     const rest = roundOff(this.due - (Number(text) || 0));
     if (this.due === 0) return false;
-    // Where another phone has settled a part since, too much stands there, which is lowered one digit after the other.
+    // If another phone has settled a part since, the field holds too much. The user can lower it digit by digit.
     const isLower = Number(text) < Number(this.state.amount.value);
     return this.due > 0 ? rest >= 0 || isLower : rest < 0;
   };
@@ -115,11 +117,11 @@ class Screen extends BaseScreen<Props, State> {
     dispatch(
       addReceiptVoucherActions.addRecordedVouchers({ ...this.voucher, amount, refVoucherType: this.voucher.type }),
     );
-    // The search has done its work, too.
+    // Closes the search as well.
     if (this.getNavigationParam('fromSearch')) navigation.pop(2);
     else this.goBack();
   };
 }
 
-/** How much of one voucher a receipt or payment settles. */
+/** Asks how much of one voucher a receipt or payment settles. */
 export const AmountDueAgainstVoucherScreen = connectScreen()(Screen);

@@ -10,7 +10,7 @@ import { type OpenVouchersParams, type OpenVouchersProps, OpenVouchersScreen } f
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
     NewAgainstVoucherScreen: OpenVouchersParams & {
-      /** The ledger account whose vouchers are settled, not its party. */
+      /** Despite its name, the id of the ledger account whose vouchers are settled. */
       partyId: string;
     };
   }
@@ -36,7 +36,7 @@ class Screen extends OpenVouchersScreen<Props> {
   };
 }
 
-/** Which vouchers of an account a receipt or payment settles, and with how much. */
+/** Selects the vouchers of an account that a receipt or payment settles, and the amounts. */
 export const NewAgainstVoucherScreen = connectScreen(({ receipt: { recordedVouchers } }) => ({ recordedVouchers }))(
   Screen,
 );

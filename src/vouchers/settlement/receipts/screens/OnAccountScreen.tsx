@@ -86,7 +86,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Records an amount on account of the voucher's party; a voucher without one asks for the account. */
+/** Records an amount on account for the voucher's party. If there is none, the user chooses an account. */
 export const OnAccountScreen = connectScreen(({ receiptVoucherSummary, paymentsVoucherSummary }) => ({
   receiptVoucherSummary,
   paymentsVoucherSummary,

@@ -24,7 +24,7 @@ import type { AgainstVoucherRow } from '../types';
 
 export interface OpenVouchersParams {
   voucherType: SettlementKey;
-  /** Its `receivedAmount` is what is paid; without one, the settled vouchers say it. */
+  /** `receivedAmount` is the amount paid. Without one, the settled vouchers determine it. */
   transactionObj?: VoucherTransaction;
 }
 
@@ -37,11 +37,13 @@ export interface OpenVouchersProps extends AnyScreenProps {
 }
 
 export interface OpenVouchersState extends ScreenState {
-  /** Asked about before it is taken back. */
+  /** The recorded voucher that the user is about to delete, until they confirm. */
   selectedRecordedVoucher?: AgainstVoucherRow;
 }
 
-/** Which open vouchers a receipt or payment settles, and with how much. The derived screen says whose they are. */
+/**
+ * Selects the open vouchers that a receipt or payment settles, and the amounts. Derived screens define whose vouchers.
+ */
 export abstract class OpenVouchersScreen<
   Props extends OpenVouchersProps,
   State extends OpenVouchersState = OpenVouchersState,
@@ -54,7 +56,7 @@ export abstract class OpenVouchersScreen<
   protected abstract accountId?: string;
   protected abstract source: PageSource<AgainstVoucherRow>;
   protected abstract done: () => void;
-  /** Every voucher opens with the amount that it is recorded with, also one that is still to be recorded. */
+  /** Whether vouchers open with their recorded amount, or 0, instead of a proposed one. */
   protected isEditing = false;
 
   override render() {

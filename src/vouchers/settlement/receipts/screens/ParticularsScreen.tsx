@@ -34,7 +34,7 @@ declare module '@/navigation/screenParams' {
   interface ScreenParams {
     ParticularsScreen: {
       particularActionType: 'ADD' | 'Update';
-      /** The rest is read for a particular that is changed: where it stands among those of its method. */
+      /** Only for a particular that is changed: its method, and its position among those of the same method. */
       paymentsMethod: ParticularMethod;
       index: number;
       voucherType: SettlementKey;
@@ -46,7 +46,7 @@ interface Props extends ScreenProps<'ParticularsScreen'> {
   dispatch: AppDispatch;
   receiptVoucherSummary: ReceiptPaymentVoucherDraft;
   paymentsVoucherSummary: ReceiptPaymentVoucherDraft;
-  /** Told by the settlement when it fills in the amount. */
+  /** Changes when the selection of settled vouchers fills in the amount. */
   transaction: VoucherTransaction;
   recordedVouchers: AgainstVoucherRow[];
 }
@@ -71,13 +71,13 @@ class Screen extends BaseScreen<Props, State> {
   private voucherType = this.getNavigationParam('voucherType');
   private index =
     this.getNavigationParam('particularActionType') === 'Update' ? this.getNavigationParam('index') : undefined;
-  /** The particular as it stands in the voucher, whatever is chosen here meanwhile. */
+  /** The particular as it is stored in the voucher, without the changes made on this screen. */
   private former = this.findFormer();
 
-  /** Whose vouchers the recorded ones are. */
+  /** The id of the account that the recorded vouchers belong to. */
   private settledAccountId = this.former?.account.id;
 
-  /** What the settled vouchers made of the amount. It follows them until the user types another one. */
+  /** The amount filled in from the settled vouchers. It follows them until the user types another one. */
   private filledIn?: string;
 
   override state: State = {
@@ -226,7 +226,7 @@ class Screen extends BaseScreen<Props, State> {
     return { ...entry, method, settled };
   }
 
-  /** An account has one particular of each method. */
+  /** An account can have only one particular of each method. */
   private isTaken = (method: ParticularMethod | undefined, id?: string) => {
     const { onAccount, AgainstVoucher } = this.draft;
     return (method === 'againstVoucher' ? AgainstVoucher : onAccount).some(({ account }) => account.id === id);
@@ -258,7 +258,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private chooseAccount = (account: CompanyAccount) => {
-    // Also while the method is another one: it may be changed back.
+    // Even if the method is "on account" by now, because the user may change it back.
     if (account.id !== this.settledAccountId) this.props.dispatch(receiptActions.clearRecordedVouchers());
     this.setState({ account: { value: account } });
   };
@@ -310,7 +310,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** One account of a receipt or payment: how much it pays, on account or for which of its vouchers. */
+/** One particular of a receipt or payment: the account, the amount, and any vouchers that it settles. */
 export const ParticularsScreen = connectVoucher(
   ({ receiptVoucherSummary, paymentsVoucherSummary, addReceiptParticularsReducer, receipt }) => ({
     receiptVoucherSummary,

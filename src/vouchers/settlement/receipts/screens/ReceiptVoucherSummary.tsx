@@ -46,7 +46,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
     return settlementDraft(this.props, this.voucherType);
   }
 
-  /** What has moved is what the particulars add up to, whatever they were when the transaction was entered. */
+  /** The amount is always the sum of the particulars, which may have changed since the transaction was entered. */
   private get transaction() {
     return { ...this.draft.transaction, receivedAmount: this.draft.billFinalAmount };
   }
@@ -141,7 +141,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
   }
 }
 
-/** One receipt or payment: composed, shown or corrected. */
+/** One receipt or payment, new or saved. */
 export const ReceiptVoucherSummary = connectVoucher(({ receiptVoucherSummary, paymentsVoucherSummary }) => ({
   receiptVoucherSummary,
   paymentsVoucherSummary,

@@ -21,9 +21,9 @@ declare module '@/navigation/screenParams' {
     TransactionDetailScreen: {
       transaction?: VoucherTransaction;
       voucherType: SettlementKey;
-      /** Where the money is booked. */
+      /** The cash or bank account that the money is booked to. */
       voucherAccountType?: AccountTypeRef;
-      /** What the particulars add up to. */
+      /** The sum of the particulars. */
       receivedAmt: number;
     };
   }
@@ -35,7 +35,7 @@ interface Props extends ScreenProps<'TransactionDetailScreen'> {
 }
 
 interface State extends ScreenState {
-  /** The text of the payment method. */
+  /** The payment method's text, not its key. */
   method: FormField;
   refNo: FormField;
   date: FormField;
@@ -50,7 +50,7 @@ class Screen extends BaseScreen<Props, State> {
     this.props.dispatch(configurationActions.getPaymentMethods());
   }
 
-  /** The methods may come late. Money that goes into the cash box is cash, unless the user has said otherwise. */
+  /** The payment methods may load late. For the cash box, cash is then selected unless the user has chosen a method. */
   override componentDidUpdate({ paymentsMethods: before }: Props) {
     const { paymentsMethods } = this.props;
     if (paymentsMethods !== before && !this.state.method.value)
@@ -107,7 +107,7 @@ class Screen extends BaseScreen<Props, State> {
     return (isCash && this.props.paymentsMethods.find(({ key }) => key === CASH)?.value) || '';
   }
 
-  /** As entered, with the key of its method. */
+  /** The values as entered, with the key of the payment method. */
   private transaction() {
     const { method, refNo, date, receivedFrom } = this.state;
     return constructTransactionObject(
@@ -136,7 +136,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** How the money of a receipt or payment moved. */
+/** Edits how a receipt or payment was paid. */
 export const TransactionDetailScreen = connectScreen(({ configuration: { paymentsMethods } }) => ({ paymentsMethods }))(
   Screen,
 );
