@@ -55,15 +55,15 @@ const withWhatsApp: ConfigPlugin = (config) =>
  * Changes that the user's settings, another SIM card or a barcode scanner may cause while the app runs. Android
  * restarts an app on each change that the app does not handle itself, and a half-written bill would be lost.
  */
-const takenChanges = [
+const handledConfigChanges = [
   ...['density', 'fontScale', 'fontWeightAdjustment', 'locale', 'layoutDirection'],
   ...['mcc', 'mnc', 'navigation', 'touchscreen', 'colorMode'],
 ];
 
-const withTakenChanges: ConfigPlugin = (config) =>
+const withHandledConfigChanges: ConfigPlugin = (config) =>
   withAndroidManifest(config, ({ modResults, ...manifest }) => {
     const { $: activity } = AndroidConfig.Manifest.getMainActivityOrThrow(modResults);
-    const taken = new Set([...(activity['android:configChanges'] ?? '').split('|'), ...takenChanges]);
+    const taken = new Set([...(activity['android:configChanges'] ?? '').split('|'), ...handledConfigChanges]);
     activity['android:configChanges'] = [...taken].join('|');
     return { ...manifest, modResults };
   });
@@ -87,15 +87,15 @@ const withNotificationIcon: ConfigPlugin = (config) => {
   ]);
 };
 
-/** Links to what businesses share begin with this address. They open the party app if it is installed. */
+/** Links to what businesses share begin with this URL. They open the party app if it is installed. */
 const webClient = process.env.EXPO_PUBLIC_PAVORA_WEB_PRODUCTION;
 const sharedLinks = isPartyApp && webClient ? new URL('view/', webClient) : undefined;
 
 /** Expo asks for these, but the app only reads contacts. Debug builds add SYSTEM_ALERT_WINDOW themselves. */
-const neverAsked = ['WRITE_CONTACTS', 'SYSTEM_ALERT_WINDOW', 'VIBRATE'];
+const unusedPermissions = ['WRITE_CONTACTS', 'SYSTEM_ALERT_WINDOW', 'VIBRATE'];
 /** The party app only shows what has been shared, so it needs none of these either. */
-const neverAskedOfParties = ['READ_CONTACTS', 'CAMERA', 'READ_EXTERNAL_STORAGE', 'WRITE_EXTERNAL_STORAGE'];
-const blocked = isPartyApp ? [...neverAsked, ...neverAskedOfParties] : neverAsked;
+const unusedPartyPermissions = ['READ_CONTACTS', 'CAMERA', 'READ_EXTERNAL_STORAGE', 'WRITE_EXTERNAL_STORAGE'];
+const blocked = isPartyApp ? [...unusedPermissions, ...unusedPartyPermissions] : unusedPermissions;
 
 const fonts = ['Roboto-Regular', 'Roboto-Medium', 'Roboto-Bold', 'Constantia_bold'];
 
@@ -143,4 +143,4 @@ const config: ExpoConfig = {
   ],
 };
 
-export default withNotificationIcon(withWhatsApp(withTakenChanges(withDynamicFrameworks(config))));
+export default withNotificationIcon(withWhatsApp(withHandledConfigChanges(withDynamicFrameworks(config))));

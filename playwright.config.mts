@@ -1,10 +1,10 @@
 import { defineConfig } from '@playwright/test';
 import { installChromium } from './tools/prepare.mjs';
 
-/** Set here, so that it is there for a single journey too. The worker processes inherit it. */
+/** Set here, so that running a single test file works too. The worker processes inherit it. */
 process.env.PAVORA_CHROMIUM ??= installChromium();
 
-/** The journeys run against the built app and a local backend of their own, as `npm start` serves them. */
+/** The tests run against the built app and a local backend of their own, as `npm start` serves them. */
 export default defineConfig({
   testDir: 'e2e',
   outputDir: 'test-results',

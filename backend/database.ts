@@ -82,7 +82,7 @@ export class Database {
   }
 
   /** Runs the work as one transaction: all is stored, or nothing. Inside another transaction it joins that one. */
-  write<Result>(work: () => Result): Result {
+  transaction<Result>(work: () => Result): Result {
     if (this.connection.inTransaction) return work();
     this.connection.exec('BEGIN IMMEDIATE');
     try {
@@ -145,11 +145,11 @@ export class Database {
 
   private migrate(): void {
     if (this.countSteps() === schema.length) return;
-    // An older version could save nothing after the upgrade. While one is running, the log cannot be switched off.
+    // An older version could save nothing after the upgrade. If the log cannot be switched off, one is still running.
     if (!this.setJournal('DELETE') && this.countSteps() < schema.length) {
       throw new UnusableFolder('An older version of Pavora is running on the data folder. Stop it first');
     }
-    this.write(() => {
+    this.transaction(() => {
       const done = this.countSteps();
       schema.slice(done).forEach((step, index) => {
         if (typeof step === 'string') this.connection.exec(step);

@@ -26,7 +26,7 @@ const describe = ({ name, phone, company }: JoinRequest) =>
 
 /**
  * Prints the request to the terminal, with a secret link that lets the applicant in. The link uses the backend's own
- * address, because the applicant could have forged the host of his request.
+ * URL, because the applicant could have forged the host in the request.
  */
 export const announceJoinRequest = ({ db, log, ownAddress }: Backend, userId: string, companyId: string): void => {
   const request = db.get<JoinRequest>(`${selectWaiting} AND m.userId = ? AND m.companyId = ?`, [userId, companyId]);
@@ -52,7 +52,7 @@ export const serveJoinRequests = (server: FastifyInstance, { db }: Backend): voi
   });
 
   server.post<{ Params: { token: string } }>('/join/:token', ({ params: { token } }, reply) => {
-    const request = db.write(() => {
+    const request = db.transaction(() => {
       const asked = findRequest(db, token);
       if (!asked) return undefined;
       const { userId, companyId } = asked;

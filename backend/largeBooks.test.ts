@@ -7,7 +7,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { Database, type Row } from './database';
 import { ApiError } from './errors';
-import { counting, readSides } from './ledger';
+import { readSides, voucherFilter } from './ledger';
 import { addUser } from './resources/signIn';
 import { addLargeCompany } from './sample/largeCompany';
 import { deleteVoucher, updateVoucher } from './vouchers/saveVoucher';
@@ -33,7 +33,7 @@ beforeAll(() => {
   const sale = vouchers.findLast(({ type }) => type === 'sales')!;
   const attempt = (name: 'changed' | 'deleted', work: () => void) => {
     try {
-      db.write(work);
+      db.transaction(work);
       steps[name] += 1;
     } catch (failure) {
       if (!(failure instanceof ApiError)) throw failure;
@@ -94,7 +94,7 @@ test.each([
   ['sales alone', { type: 'sales' }],
   ['what is not reconciled', { onlyUnreconciled: true, include: 'estimation,challan' }],
 ])('the sums before each voucher match the postings before it: %s', (_, choice) => {
-  const counted = counting(choice);
+  const counted = voucherFilter(choice);
   const vouchers = db.all<{ issueDate: string; createdAt: string }>('SELECT * FROM vouchers WHERE companyId = ?', [
     companyId,
   ]);

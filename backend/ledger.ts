@@ -5,7 +5,7 @@ import { idsOf } from './validation';
 import { countedTypes } from './voucherTypes';
 
 /** Which vouchers a query counts, as parameters for `isCounted`. */
-export interface Counted {
+export interface VoucherFilter {
   types: string;
   branches: string;
   onlyUnreconciled: boolean;
@@ -21,7 +21,12 @@ interface Choice {
   onlyUnreconciled?: boolean;
 }
 
-export const counting = ({ include, type = 'all', branches, onlyUnreconciled = false }: Choice = {}): Counted => ({
+export const voucherFilter = ({
+  include,
+  type = 'all',
+  branches,
+  onlyUnreconciled = false,
+}: Choice = {}): VoucherFilter => ({
   types: JSON.stringify(countedTypes(idsOf(include)).filter((counted) => type === 'all' || type === counted)),
   branches: JSON.stringify(idsOf(branches)),
   onlyUnreconciled,
@@ -49,7 +54,13 @@ const atMonthEnd = (figure: string) =>
  * Total debits and credits of an account before an instant, without its opening balance. Vouchers of exactly that
  * instant count if they were created before `createdAt`. Adds up single postings of one month at most.
  */
-export const readSides = (db: Database, accountId: string, counted: Counted, before: string, createdAt = ''): Sides =>
+export const readSides = (
+  db: Database,
+  accountId: string,
+  counted: VoucherFilter,
+  before: string,
+  createdAt = '',
+): Sides =>
   db.get<Sides>(
     `SELECT coalesce(sum(debit), 0) AS debit, coalesce(sum(credit), 0) AS credit FROM (
        SELECT ${atMonthEnd('debit')} AS debit, ${atMonthEnd('credit')} AS credit FROM accountSums s
@@ -62,7 +73,7 @@ export const readSides = (db: Database, accountId: string, counted: Counted, bef
   )!;
 
 /** Whether an account group holds revenues or expenses, of this period or, as reserves, of earlier ones. */
-export const isOfResult = (path: string): boolean => /^(reserves-and-surplus(\/|$)|(in)?direct-)/.test(path);
+export const isRevenueOrExpense = (path: string): boolean => /^(reserves-and-surplus(\/|$)|(in)?direct-)/.test(path);
 
 interface Opening {
   path: string;
@@ -79,7 +90,7 @@ interface Opening {
 export const readOpening = (
   db: Database,
   accountId: string,
-  counted: Counted,
+  counted: VoucherFilter,
   { startDate, endDate }: { startDate: string; endDate: string },
 ): number => {
   const { path, opening, balanceDate } = db.get<Opening>(
@@ -89,7 +100,7 @@ export const readOpening = (
      WHERE a.id = :accountId`,
     { accountId, branches: counted.branches },
   )!;
-  if (!isOfResult(path)) return opening;
+  if (!isRevenueOrExpense(path)) return opening;
   const { startDate: yearStart } = financialYear(new Date(startDate));
   const { debit, credit } = readSides(db, accountId, counted, yearStart);
   const isOpenedNow = yearStart <= balanceDate && balanceDate <= endDate;
@@ -102,11 +113,16 @@ interface Net {
 }
 
 /** SQL for postings that are part of the monthly sums but not from before the instant. */
-const tooLate = `FROM vouchers v CROSS JOIN postings p ON p.voucherId = v.id
+const laterPostings = `FROM vouchers v CROSS JOIN postings p ON p.voucherId = v.id
   WHERE v.companyId = :companyId AND v.issueDate >= :before AND v.issueDate < :monthEnd AND ${isCounted('p')}`;
 
 /** Debits minus credits of each account of a company before an instant. */
-export const readNets = (db: Database, companyId: string, counted: Counted, before: string): Map<string, number> => {
+export const readNets = (
+  db: Database,
+  companyId: string,
+  counted: VoucherFilter,
+  before: string,
+): Map<string, number> => {
   const parameters = { ...counted, companyId, ...monthUpTo(before) };
   const sums = db.all<Net>(
     `SELECT a.id AS accountId, (
@@ -117,7 +133,7 @@ export const readNets = (db: Database, companyId: string, counted: Counted, befo
   );
   const nets = new Map(sums.map(({ accountId, net }) => [accountId, net]));
   for (const { accountId, net } of db.all<Net>(
-    `SELECT p.accountId, sum(p.debit - p.credit) AS net ${tooLate} GROUP BY p.accountId`,
+    `SELECT p.accountId, sum(p.debit - p.credit) AS net ${laterPostings} GROUP BY p.accountId`,
     parameters,
   )) {
     nets.set(accountId, nets.get(accountId)! - net);
@@ -126,11 +142,11 @@ export const readNets = (db: Database, companyId: string, counted: Counted, befo
 };
 
 /** Total debits of all accounts of a company before an instant. The total credits are the same. */
-export const readTurnover = (db: Database, companyId: string, counted: Counted, before: string): number =>
+export const readTurnover = (db: Database, companyId: string, counted: VoucherFilter, before: string): number =>
   db.get<{ turnover: number }>(
     `SELECT (
        SELECT coalesce(sum(${atMonthEnd('debit')}), 0) FROM accounts a CROSS JOIN accountSums s ON s.accountId = a.id
        WHERE a.companyId = :companyId AND ${isCounted('s')}
-     ) - (SELECT coalesce(sum(p.debit), 0) ${tooLate}) AS turnover`,
+     ) - (SELECT coalesce(sum(p.debit), 0) ${laterPostings}) AS turnover`,
     { ...counted, companyId, ...monthUpTo(before) },
   )!.turnover;

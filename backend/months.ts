@@ -2,12 +2,13 @@
 export type Month = string;
 
 /** Milliseconds by which Indian time is ahead of UTC. */
-export const INDIA = 5.5 * 3_600_000;
+export const INDIA_UTC_OFFSET = 5.5 * 3_600_000;
 
-const monthOf = (instant: string): Month => new Date(Date.parse(instant) + INDIA).toISOString().slice(0, 7);
+const monthOf = (instant: string): Month => new Date(Date.parse(instant) + INDIA_UTC_OFFSET).toISOString().slice(0, 7);
 
 /** The instant in UTC at which a month starts. */
-const startOf = (month: Month): string => new Date(Date.parse(`${month}-01T00:00:00Z`) - INDIA).toISOString();
+const startOf = (month: Month): string =>
+  new Date(Date.parse(`${month}-01T00:00:00Z`) - INDIA_UTC_OFFSET).toISOString();
 
 /** The first instant after the end of a period, which still belongs to the period. */
 export const justAfter = (instant: string): string => new Date(Date.parse(instant) + 1).toISOString();

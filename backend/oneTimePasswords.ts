@@ -51,7 +51,7 @@ export const issueOneTimePassword = (db: Database, signIn: SignIn): string => {
  * Checks the code, which then stays valid only for repeats of this sign-in, whose reply may get lost. Returns a refusal
  * instead of throwing it, and so must the route: otherwise the wrong try would be rolled back and not counted.
  */
-export const refuseOneTimePassword = (db: Database, signIn: SignIn, code: string): ApiError | undefined => {
+export const redeemOneTimePassword = (db: Database, signIn: SignIn, code: string): ApiError | undefined => {
   const { phone, app, key = '' } = signIn;
   countTry(db, limitsOf(signIn), 'ask for a new OTP');
   const isRight = db.get(

@@ -13,7 +13,7 @@ type Owned =
   | 'vouchers';
 
 /** Refuses ids of records that do not exist or belong to another company. Empty ids are ignored. */
-export const requireOwn = (
+export const requireOwnRecords = (
   db: Database,
   companyId: string,
   table: Owned,
@@ -40,6 +40,6 @@ const named = {
 };
 
 /** Refuses an id from the path of a request if the company has no such record. */
-export const requireNamed = (db: Database, companyId: string, table: keyof typeof named, id: string): void => {
+export const requireRecord = (db: Database, companyId: string, table: keyof typeof named, id: string): void => {
   if (!db.get(`SELECT 1 FROM ${table} WHERE id = ? AND companyId = ?`, [id, companyId])) throw notFound(named[table]);
 };

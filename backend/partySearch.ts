@@ -1,14 +1,14 @@
 import { toMobileNumber } from '../src/utils/mobileNumber';
-import { holdsSearch, searchPatterns } from './search';
+import { matchesSearch, searchPatterns } from './search';
 
 /**
  * SQL condition for a party, or its account, that matches the search: by name, by alias, or by the name or number of a
  * contact. Needs the parameters of `partySearch`, and `companyId`.
  */
-export const isSoughtParty = (row: string, partyId: string): string =>
-  `(${holdsSearch(`${row}.name`, `${row}.aliasName`)} OR ${partyId} IN (
+export const matchesPartySearch = (row: string, partyId: string): string =>
+  `(${matchesSearch(`${row}.name`, `${row}.aliasName`)} OR ${partyId} IN (
     SELECT l.partyId FROM contacts c JOIN partyContacts l ON l.contactId = c.id
-    WHERE c.companyId = :companyId AND (${holdsSearch('c.name')} OR instr(c.phoneKey, :number))))`;
+    WHERE c.companyId = :companyId AND (${matchesSearch('c.name')} OR instr(c.phoneKey, :number))))`;
 
 export const partySearch = (text: string) => {
   const number = toMobileNumber(text);

@@ -7,17 +7,17 @@ import { invalid } from './errors';
 // A file of a few kilobytes may unpack into so many pixels that it crashes whatever program shows it.
 
 /** Pixels. The largest photos taken by phones have 200 million. */
-const MOST_POINTS = 250_000_000;
+const MAX_PIXELS = 250_000_000;
 /** Lower for a PNG, because the backend unpacks it to print it. */
-const MOST_OF_PNG = 30_000_000;
-const BYTES_OF_A_POINT = 8;
+const MAX_PNG_PIXELS = 30_000_000;
+const BYTES_PER_PIXEL = 8;
 
-const tooManyPoints = () => invalid('This picture has too many points to be shown. Please choose a smaller one');
+const tooManyPixels = () => invalid('This picture has too many points to be shown. Please choose a smaller one');
 
 /** Checks an uploaded file. Files other than pictures pass. */
 export const requireShowable = async (path: string): Promise<void> => {
   const size = await imageSizeFromFile(path).catch(() => undefined);
-  if (size && size.width * size.height > (size.type === 'png' ? MOST_OF_PNG : MOST_POINTS)) throw tooManyPoints();
+  if (size && size.width * size.height > (size.type === 'png' ? MAX_PNG_PIXELS : MAX_PIXELS)) throw tooManyPixels();
 };
 
 /** A picture as pdfkit opens it. Only a PNG has an `image`. */
@@ -28,8 +28,8 @@ export interface OpenedPicture {
 }
 
 /** Checks a picture before it is printed. It may be older than the check of uploads, or declare a wrong size. */
-export const requireUnpackable = ({ width, height, image }: OpenedPicture): void => {
+export const requirePrintable = ({ width, height, image }: OpenedPicture): void => {
   if (!image) return;
-  if (width * height > MOST_OF_PNG) throw tooManyPoints();
-  inflateSync(image.imgData, { maxOutputLength: MOST_OF_PNG * BYTES_OF_A_POINT });
+  if (width * height > MAX_PNG_PIXELS) throw tooManyPixels();
+  inflateSync(image.imgData, { maxOutputLength: MAX_PNG_PIXELS * BYTES_PER_PIXEL });
 };

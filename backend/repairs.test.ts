@@ -1,7 +1,7 @@
 import { afterAll, expect, test } from 'vitest';
 
 import { Database } from './database';
-import { bookTaxAsCost, nameStates } from './repairs';
+import { bookTaxAsCost, normaliseStates } from './repairs';
 import { type Reply, startBackend } from './testing';
 import { openShop } from './vouchers/testing';
 
@@ -19,8 +19,8 @@ test('an upgrade corrects the names of states, and books GST that cannot be clai
   db.run("UPDATE branches SET state = 'MAHARASHTRA', gstBusinessType = 'composite'");
   db.run(`UPDATE vouchers SET branchState = 'MAHARASHTRA', branchGstBusinessType = 'composite',
     record = json_set(record, '$.party.state', 'maharashtra ', '$.shippingAddress.state', 'GUJARAT')`);
-  db.write(() => {
-    nameStates(db);
+  db.transaction(() => {
+    normaliseStates(db);
     bookTaxAsCost(db);
   });
   db.close();

@@ -26,7 +26,7 @@ const stateColumns = [
 ] as const;
 
 /** Older versions stored states as they were typed. */
-export const nameStates = (db: Rows): void => {
+export const normaliseStates = (db: Rows): void => {
   // They took "MAHARASHTRA" and "Maharashtra" for two states, and so stored the tax as IGST.
   const between = db.all<TaxedVoucher>(
     `SELECT id, branchState, record ->> '$.party.state' AS partyState, record -> '$.tax' AS tax FROM vouchers

@@ -8,8 +8,8 @@ import { callerOf, isOnThisMachine, whenDone } from './callers';
 import type { Database } from './database';
 import { ApiError, notFound } from './errors';
 import { originOf } from './fileAddresses';
-import type { Press } from './pdf/Press';
-import { type Repeats, repeatsOf } from './repeats';
+import type { PdfWorkerPool } from './pdf/PdfWorkerPool';
+import { type Idempotency, idempotencyOf } from './idempotency';
 
 /** What a handler knows about a request. */
 export interface Call {
@@ -22,14 +22,14 @@ export interface Call {
   /** Identifies the sender when wrong tries are counted. */
   caller: string;
   isOnThisMachine: boolean;
-  repeats: Repeats;
+  idempotency: Idempotency;
 }
 
 export interface UserCall extends Call {
   userId: string;
   signedInAt: string;
   /** Digest of the token that was sent. */
-  signIn: string;
+  tokenHash: string;
 }
 
 export interface CompanyCall extends Omit<UserCall, 'signedInAt'> {
@@ -57,19 +57,19 @@ type AddRoute<Context> = (path: string, handler: Handler<Context> | SlowHandler<
 
 interface Routes<Context> {
   get: AddRoute<Context>;
-  /** A POST that runs on every request: it sets or looks up something, or deals with repeated requests itself. */
-  set: AddRoute<Context>;
+  /** A POST that also runs when a request is repeated: it sets or looks up something, or calls `idempotency.once`. */
+  post: AddRoute<Context>;
   put: AddRoute<Context>;
   delete: AddRoute<Context>;
 }
 
 /** For callers with a token. Without one, a stranger who sends the same key would get someone else's record. */
-interface RoutesOfHolders<Context> extends Routes<Context> {
+interface RoutesWithToken<Context> extends Routes<Context> {
   /**
    * A POST that makes one record per idempotency key. `make` returns the record's id, or whatever else `read` needs to
    * find it for the reply, also when the request is repeated.
    */
-  post: <Id>(
+  create: <Id>(
     path: string,
     make: (call: Context) => Id,
     read: (call: Context, id: NoInfer<Id>) => Reply | undefined,
@@ -81,17 +81,17 @@ export interface Api {
   /** Requires no token. */
   open: Routes<Call>;
   /** Imitates an external service, at the root instead of below `/api`. */
-  outside: Routes<Call>;
-  user: RoutesOfHolders<UserCall>;
-  company: RoutesOfHolders<CompanyCall>;
-  party: RoutesOfHolders<PartyCall>;
+  external: Routes<Call>;
+  user: RoutesWithToken<UserCall>;
+  company: RoutesWithToken<CompanyCall>;
+  party: RoutesWithToken<PartyCall>;
 }
 
 /** What the routes work with. */
 export interface Backend {
   db: Database;
   dataDir: string;
-  press: Press;
+  pdfWorkers: PdfWorkerPool;
   /** Writes a line to the terminal. */
   log: (line: string) => void;
   /** The backend's URL for a browser on this machine. */
@@ -104,9 +104,9 @@ export type Resource = (api: Api, backend: Backend) => void;
 export const ok = { success: true };
 
 /** Largest body of a request, in bytes. */
-const LONGEST = 5 * 1024 * 1024;
+const MAX_BODY_BYTES = 5 * 1024 * 1024;
 /** The same without a token: enough to sign in or search. Parsing a long body would delay everybody else. */
-export const LONGEST_OF_STRANGERS = 16 * 1024;
+export const MAX_BODY_BYTES_WITHOUT_TOKEN = 16 * 1024;
 
 /**
  * Paths are written as in the app's REST clients: below `/api`, with `~` for the open company. Every request that may
@@ -114,15 +114,15 @@ export const LONGEST_OF_STRANGERS = 16 * 1024;
  * `ApiError`.
  */
 export const createApi = (server: FastifyInstance, db: Database): Api => {
-  const change = (work: () => Reply, repeats: Repeats): Reply => {
+  const change = (work: () => Reply, idempotency: Idempotency): Reply => {
     try {
-      return db.write(() => {
-        repeats.begin();
+      return db.transaction(() => {
+        idempotency.begin();
         return work();
       });
     } catch (failure) {
       // Recorded even if the request is refused, so that no older one is carried out after it.
-      db.write(repeats.begin);
+      db.transaction(idempotency.begin);
       throw failure;
     }
   };
@@ -131,7 +131,7 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
     bodyLimit: number,
     identify: (request: FastifyRequest) => Omit<Context, keyof Call>,
     root = '/api',
-  ): RoutesOfHolders<Context> => {
+  ): RoutesWithToken<Context> => {
     const add =
       (method: string): AddRoute<Context> =>
       (path, handler) => {
@@ -147,46 +147,46 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
             // An empty parameter in the path names no record.
             if (Object.values(request.params as object).includes('')) throw notFound('This record');
             const identity = identities.get(request) ?? {};
-            const repeats = repeatsOf(db, request, ownerOf(identity));
-            const call = { ...describe(request), repeats, ...identity } as Context;
+            const idempotency = idempotencyOf(db, request, ownerOf(identity));
+            const call = { ...describe(request), idempotency, ...identity } as Context;
             const work =
               typeof handler === 'function'
                 ? () => handler(call)
                 : await handler.prepare(call, (act) => whenDone(request, reply, act));
-            const answer = method === 'GET' ? work() : change(work, repeats);
+            const answer = method === 'GET' ? work() : change(work, idempotency);
             if (answer instanceof ApiError) throw answer;
             return answer;
           },
         });
       };
-    const set = add('POST');
+    const post = add('POST');
     return {
       get: add('GET'),
-      post: (path, make, read) =>
-        set(path, (call) =>
-          call.repeats.once(
+      create: (path, make, read) =>
+        post(path, (call) =>
+          call.idempotency.once(
             () => make(call),
             (id) => read(call, id)!,
           ),
         ),
-      set,
+      post,
       put: add('PUT'),
       delete: add('DELETE'),
     };
   };
 
   return {
-    open: routes<Call>(LONGEST_OF_STRANGERS, () => ({})),
-    outside: routes<Call>(LONGEST_OF_STRANGERS, () => ({}), ''),
-    user: routes<UserCall>(LONGEST, (request) => {
+    open: routes<Call>(MAX_BODY_BYTES_WITHOUT_TOKEN, () => ({})),
+    external: routes<Call>(MAX_BODY_BYTES_WITHOUT_TOKEN, () => ({}), ''),
+    user: routes<UserCall>(MAX_BODY_BYTES, (request) => {
       const { userId, issuedAt, hash } = authorise(db, 'user', request);
-      return { userId, signedInAt: issuedAt, signIn: hash };
+      return { userId, signedInAt: issuedAt, tokenHash: hash };
     }),
-    company: routes<CompanyCall>(LONGEST, (request) => {
+    company: routes<CompanyCall>(MAX_BODY_BYTES, (request) => {
       const { userId, companyId, hash } = authorise(db, 'company', request);
-      return { userId, companyId, signIn: hash };
+      return { userId, companyId, tokenHash: hash };
     }),
-    party: routes<PartyCall>(LONGEST, (request) => ({ phone: authorise(db, 'party', request).phone })),
+    party: routes<PartyCall>(MAX_BODY_BYTES, (request) => ({ phone: authorise(db, 'party', request).phone })),
   };
 };
 
@@ -195,7 +195,7 @@ const identities = new WeakMap<FastifyRequest, object>();
 /** Leaves out the sign-in, so that a key stays valid when its owner signs in again. */
 const ownerOf = (identity: Partial<CompanyCall & PartyCall>) => pick(identity, ['userId', 'companyId', 'phone']);
 
-const describe = (request: FastifyRequest): Omit<Call, 'repeats'> => ({
+const describe = (request: FastifyRequest): Omit<Call, 'idempotency'> => ({
   params: request.params as Record<string, string>,
   query: request.query as Record<string, string>,
   headers: request.headers,

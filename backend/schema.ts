@@ -1,4 +1,4 @@
-import { bookTaxAsCost, nameStates } from './repairs';
+import { bookTaxAsCost, normaliseStates } from './repairs';
 
 /**
  * The tables of the first release, followed by every change since, each as a step that is applied once to every data
@@ -8,7 +8,7 @@ import { bookTaxAsCost, nameStates } from './repairs';
  * Money is stored in whole paise, times as ISO texts in UTC, which sort by time. Values that are searched, sorted,
  * joined or summed have a column of their own; the rest of a record is stored as it was sent, in a column of JSON text.
  */
-export const schema: readonly (string | typeof nameStates)[] = [
+export const schema: readonly (string | typeof normaliseStates)[] = [
   `
   -- Users and sign-in
 
@@ -45,7 +45,7 @@ export const schema: readonly (string | typeof nameStates)[] = [
   CREATE INDEX accessTokensByMember ON accessTokens (userId, companyId);
   CREATE INDEX accessTokensBySignIn ON accessTokens (signIn);
 
-  -- Requests that must not be carried out twice, by idempotency key: see repeats.ts
+  -- Requests that must not be carried out twice, by idempotency key: see idempotency.ts
   CREATE TABLE lastAnswers (request TEXT PRIMARY KEY, answeredAt INTEGER NOT NULL, reply TEXT NOT NULL) STRICT;
   CREATE INDEX lastAnswersByTime ON lastAnswers (answeredAt);
 
@@ -698,7 +698,7 @@ export const schema: readonly (string | typeof nameStates)[] = [
       WHERE voucherId = NEW.id;
   END;
   `,
-  nameStates,
+  normaliseStates,
   bookTaxAsCost,
   `
   DROP TABLE oneTimePasswords;
@@ -754,7 +754,7 @@ export const schema: readonly (string | typeof nameStates)[] = [
   END;
   `,
   `
-  -- addedWith: the idempotency key of the form in which the transporter was chosen, see repeats.ts
+  -- addedWith: the idempotency key of the form in which the transporter was chosen, see idempotency.ts
   ALTER TABLE transporters ADD COLUMN addedWith TEXT;
   `,
   `
@@ -767,7 +767,7 @@ export const schema: readonly (string | typeof nameStates)[] = [
   DROP TRIGGER noteUnmade;
   DROP TRIGGER itemUnmade;
 
-  -- The requests of the last week that had an idempotency key: see repeats.ts
+  -- The requests of the last week that had an idempotency key: see idempotency.ts
   -- number: that of the newest request with the key
   -- made: the created record as JSON: its id, or whatever else the route needs to find it
   -- Requests from before this table have no route. Replies without a number are older than the keys and never needed again

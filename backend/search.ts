@@ -6,7 +6,7 @@ const MOST_SPELLINGS = 4;
  * Latin letters, so the patterns of `searchPatterns`, which are passed as the parameter `search`, contain both cases of
  * every letter.
  */
-export const holdsSearch = (...columns: string[]): string => {
+export const matchesSearch = (...columns: string[]): string => {
   // SQLite extracts single patterns only once, but would read a list of them again for each row.
   const patterns = Array.from({ length: MOST_SPELLINGS }, (_, index) => `:search ->> ${index}`);
   const holds = columns.flatMap((column) => patterns.map((pattern) => `${column} GLOB (${pattern})`));
@@ -31,10 +31,10 @@ export const bestFirst = (text: string, ...columns: string[]): string =>
 const LONGEST = 200;
 
 /** Keyboards add a space after a suggested word, and users often type a second one. */
-export const soughtText = (typed: string): string => typed.trim().replace(/\s+/g, ' ');
+export const trimSpaces = (typed: string): string => typed.trim().replace(/\s+/g, ' ');
 
 export const searchPatterns = (typed: string): string => {
-  const text = soughtText(typed);
+  const text = trimSpaces(typed);
   return JSON.stringify((text ? spellings(text) : []).map((way) => `*${Array.from(way, eitherCase).join('')}*`));
 };
 

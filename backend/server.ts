@@ -8,7 +8,7 @@ import { Database } from './database';
 import { ApiError, errorBody, invalid, tooLarge, unreadable } from './errors';
 import { withHost, withoutHost } from './fileAddresses';
 import { serveJoinRequests } from './joinRequests';
-import { Press } from './pdf/Press';
+import { PdfWorkerPool } from './pdf/PdfWorkerPool';
 import { accountGroups } from './resources/accountGroups';
 import { accounts } from './resources/accounts';
 import { accountStatement } from './resources/accountStatement';
@@ -51,11 +51,11 @@ import { financialStatements } from './reports/financialStatements';
 import { itemStatement } from './reports/itemStatement';
 import { ledgerWise } from './reports/ledgerWise';
 import { trialBalance } from './reports/trialBalance';
-import { createApi, LONGEST_OF_STRANGERS, type Resource } from './routes';
+import { createApi, MAX_BODY_BYTES_WITHOUT_TOKEN, type Resource } from './routes';
 import { prepareSample } from './sample/sample';
 import { type Apps, serveApps } from './sharing/apps';
-import { takeTurns } from './turns';
-import { holdsTooMuch, requireSound } from './validation';
+import { queueRequestsPerToken } from './requestQueue';
+import { hasTooManyValues, requireSafeBody } from './validation';
 
 const resources: Resource[] = [
   signIn,
@@ -118,13 +118,13 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
   const db = new Database(dataDir);
   if (withSample) prepareSample({ db, dataDir });
   const server = Fastify({
-    bodyLimit: LONGEST_OF_STRANGERS,
+    bodyLimit: MAX_BODY_BYTES_WITHOUT_TOKEN,
     // Ends connections that fall silent and requests that never finish.
     connectionTimeout: SILENCE,
     requestTimeout: UPLOAD_TIME,
     // Stopping the backend does not wait for open connections: whatever was saved is already on the disk.
     forceCloseConnections: true,
-    // Trusts a proxy on this machine to name the caller and the host that he has asked for.
+    // Trusts a proxy on this machine to say who the caller is and which host was requested.
     trustProxy: 'loopback',
     // Some URLs contain a whole list of ids.
     http: { maxHeaderSize: LONGEST_ADDRESS },
@@ -140,13 +140,13 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
       void reply.header('access-control-allow-origin', '*').code(refusal.statusCode).send(errorBody(refusal));
     },
   });
-  const press = new Press();
+  const pdfWorkers = new PdfWorkerPool();
   server.addHook('onClose', async () => {
-    await press.close();
+    await pdfWorkers.close();
     db.close();
   });
 
-  takeTurns(server);
+  queueRequestsPerToken(server);
   void server.register(cors, {
     methods: ['GET', 'POST', 'PUT', 'DELETE'],
     allowedHeaders: [
@@ -179,11 +179,11 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
   const jsonTypes = ['application/json', 'text/plain', 'application/x-www-form-urlencoded'];
   server.addContentTypeParser(jsonTypes, { parseAs: 'string' }, (request, body, done) => {
     if (!body) return done(null);
-    if (holdsTooMuch(body as string)) return done(tooLarge());
+    if (hasTooManyValues(body as string)) return done(tooLarge());
     void parseJson(request, withoutHost(request, body as string), (failure, value) => {
       if (failure) return done(unreadable());
       try {
-        requireSound(value);
+        requireSafeBody(value);
       } catch (refusal) {
         return done(refusal as ApiError);
       }
@@ -203,7 +203,7 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
   });
 
   const ownAddress = () => (server.addresses().length ? server.listeningOrigin.replace('0.0.0.0', '127.0.0.1') : '');
-  const backend = { db, dataDir, press, log, ownAddress };
+  const backend = { db, dataDir, pdfWorkers, log, ownAddress };
   // Registered as plugins, so that they start after the plugins above are ready.
   void server.register(async (scope) => {
     const api = createApi(scope, db);

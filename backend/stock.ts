@@ -1,5 +1,5 @@
 import type { Database } from './database';
-import { type Counted, isCountedInStock } from './ledger';
+import { isCountedInStock, type VoucherFilter } from './ledger';
 import { monthUpTo } from './months';
 import { bought, inwards } from './voucherTypes';
 
@@ -44,7 +44,7 @@ const stockOfCompany = stockOf('SELECT id FROM items WHERE companyId = :companyI
 export const readStockBefore = (
   db: Database,
   itemId: number,
-  { types, branches }: Counted,
+  { types, branches }: VoucherFilter,
   before: string,
   createdAt = '',
 ): Stock => db.get<Stock>(stockOfItem, { itemId, types, branches, ...monthUpTo(before, createdAt) })!;
@@ -53,7 +53,7 @@ export const readStockBefore = (
 export const readWorthBefore = (
   db: Database,
   companyId: string,
-  { types, branches }: Counted,
+  { types, branches }: VoucherFilter,
   before: string,
 ): number => db.get<Stock>(stockOfCompany, { companyId, types, branches, ...monthUpTo(before) })!.value;
 

@@ -40,13 +40,13 @@ const LONGEST_LIST = 5000;
 const MOST_VALUES = 150_000;
 
 /** Whether a body has more values than any form. Checked before parsing it, which would delay everybody else. */
-export const holdsTooMuch = (body: string): boolean => body.split(/[,[{]/, MOST_VALUES).length === MOST_VALUES;
+export const hasTooManyValues = (body: string): boolean => body.split(/[,[{]/, MOST_VALUES).length === MOST_VALUES;
 
 /**
  * Refuses bodies that no form of the app sends and that would break the code that handles them: deeply nested ones, and
  * those with fields named like the functions that turn values into texts.
  */
-export const requireSound = (body: unknown): void => {
+export const requireSafeBody = (body: unknown): void => {
   let level = [body];
   for (let depth = 0; level.length; depth += 1) {
     const parts = level.filter((part) => typeof part === 'object' && part !== null);
@@ -143,7 +143,7 @@ export const location = z
 export const period = z.object({ startDate: end('Start of the period'), endDate: end('End of the period') });
 
 /** The same under the names that most reports use. */
-export const times = z
+export const reportPeriod = z
   .object({ startTime: end('Start of the period'), endTime: end('End of the period') })
   .transform(({ startTime, endTime }) => ({ startDate: startTime, endDate: endTime }));
 
@@ -181,7 +181,7 @@ export const asSent = (label: string, longest = 5000) =>
     .optional();
 
 /** A number or its text, returned exactly as it was sent. */
-export const countable = (label: string) =>
+export const numberAsSent = (label: string) =>
   z
     .union([z.string(), z.number()], `${label} is not a number`)
     .nullish()

@@ -62,7 +62,7 @@ interface Bookkeeping {
   accountType?: string;
   /** Whether it stays open until receipts and payments have settled it. */
   canBeSettled?: boolean;
-  /** Not in the books yet: such vouchers count only if a request includes them by this word. */
+  /** Not final yet: such vouchers have postings, but count only if a request includes them by this word. */
   inProgress?: 'estimation' | 'challan';
 }
 
@@ -83,7 +83,7 @@ export const bookkeeping: Record<VoucherType, Bookkeeping> = {
 /** Included by the app's reports, and in every account balance that the app shows. */
 export const ALL_IN_PROGRESS = 'estimation,challan';
 
-/** The types that are in the books, plus the estimations or challans that are asked for. */
+/** The types that always count, plus the estimations or challans that are asked for. */
 export const countedTypes = (asked: string[] = []): VoucherType[] =>
   voucherTypes
     .map(({ value }) => value)

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { getFinancialYear } from '../src/utils/financialYear';
-import { openBooks } from './support/books';
+import { createShopWithBooks } from './support/books';
 import { expect, type Pavora, test } from './support/pavora';
 
 const thisYear = getFinancialYear().startDate.year();
@@ -12,7 +12,7 @@ const press = (page: Page, name: string | RegExp) =>
 const row = (page: Page, name: RegExp) => page.getByRole('button', { name });
 
 const enter = async (pavora: Pavora, companyName: string, tab: string) => {
-  const shop = await openBooks(companyName);
+  const shop = await createShopWithBooks(companyName);
   await pavora.signIn(shop.phone);
   await pavora.openCompany(companyName, shop.password);
   await pavora.page.getByRole('tab', { name: tab }).click();

@@ -1,5 +1,5 @@
 import { createOwner, expect, test } from './support/pavora';
-import { openShop } from './support/shop';
+import { createShop } from './support/shop';
 import { enter, openVouchers, press } from './support/vouchers';
 
 test("the browser's back button closes the menu, then the screen, and leaves the app at home", async ({
@@ -33,7 +33,7 @@ test("the browser's back button closes the menu, then the screen, and leaves the
 });
 
 test('going back asks before it discards entries, and does not ask if there are none', async ({ page, pavora }) => {
-  const shop = await openShop('Kiran Kurtis');
+  const shop = await createShop('Kiran Kurtis');
   await shop.addParty('Anand Mills', 'Gujarat');
   await enter(pavora, shop);
   await page.getByRole('tab', { name: 'Parties' }).click();

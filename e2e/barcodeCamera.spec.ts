@@ -2,8 +2,8 @@ import { rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import JsBarcode from 'jsbarcode';
-import { ask, expect, test } from './support/pavora';
-import { openShop } from './support/shop';
+import { callApi, expect, test } from './support/pavora';
+import { createShop } from './support/shop';
 import { enter, openVouchers, press } from './support/vouchers';
 
 /** The video that the fake camera plays. */
@@ -40,9 +40,9 @@ test('the camera scans a barcode into a voucher, and turns off as soon as it is 
   page,
   pavora,
 }) => {
-  const shop = await openShop('Chitra Cameras');
+  const shop = await createShop('Chitra Cameras');
   await shop.addItem('Shirt', 200, 5);
-  const { data } = await ask<{ data: { numericSkuBarcode: number }[] }>(shop.company, 'GET', '~/items/page/1');
+  const { data } = await callApi<{ data: { numericSkuBarcode: number }[] }>(shop.company, 'GET', '~/items/page/1');
   filmBarcode(String(data[0].numericSkuBarcode));
 
   // Lets the camera take time to start, as real ones do.

@@ -1,4 +1,4 @@
-import { ask, createOwner, expect, test } from './support/pavora';
+import { callApi, createOwner, expect, test } from './support/pavora';
 
 test('a catalogue is made from selected items, opened by its link, changed, renamed, cleared and deleted', async ({
   page,
@@ -7,7 +7,7 @@ test('a catalogue is made from selected items, opened by its link, changed, rena
 }) => {
   const owner = await createOwner('Kavya Kurtas');
   const [company] = owner.companies;
-  const group = await ask<{ id: string; itemAttributeConfig: { attributeOrder: string[] } }>(
+  const group = await callApi<{ id: string; itemAttributeConfig: { attributeOrder: string[] } }>(
     company,
     'POST',
     '~/item-groups',
@@ -15,7 +15,7 @@ test('a catalogue is made from selected items, opened by its link, changed, rena
   );
   const attributeConfig = group.itemAttributeConfig.attributeOrder;
   for (const name of ['Red Kurta', 'Blue Kurta', 'Green Kurta']) {
-    await ask(company, 'POST', '~/items', {
+    await callApi(company, 'POST', '~/items', {
       name,
       itemGroupId: group.id,
       unit: 'pcs',

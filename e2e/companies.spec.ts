@@ -1,6 +1,6 @@
 import { createOwner, expect, mainApp, otpFor, Pavora, test } from './support/pavora';
-import { cut } from './support/deadLine';
-import { openShop } from './support/shop';
+import { interruptRequest } from './support/interruptRequest';
+import { createShop } from './support/shop';
 import { compose, enter, openVouchers, press } from './support/vouchers';
 
 test('a company opens with its password and comes back after a reload', async ({ page, context, pavora }) => {
@@ -85,7 +85,7 @@ test('a forgotten company password is replaced after another OTP', async ({ page
   await expect(page.getByText('Passwords do not match')).toBeVisible();
   // The request with a mistyped password gets stuck. When it arrives later, it must not replace the right one.
   await page.getByLabel('Enter new password', { exact: true }).fill('new secre');
-  const arrives = await cut(page, /\/password\?/);
+  const deliver = await interruptRequest(page, /\/password\?/);
   await page.getByRole('button', { name: 'Login' }).click();
   await expect(page.getByText('Network Error')).toBeVisible();
   await page.getByLabel('Enter new password', { exact: true }).fill('new secret');
@@ -93,7 +93,7 @@ test('a forgotten company password is replaced after another OTP', async ({ page
   await page.getByRole('button', { name: 'Login' }).click();
   await expect(page.getByRole('tab', { name: 'Items' })).toBeVisible();
 
-  await arrives();
+  await deliver();
   await page.reload();
   await expect(page.getByRole('tab', { name: 'Items' })).toBeVisible();
 });
@@ -102,7 +102,7 @@ test('after the password changes on another phone, the app asks for it and keeps
   page,
   pavora,
 }) => {
-  const shop = await openShop('Charu Chappals');
+  const shop = await createShop('Charu Chappals');
   await shop.addItem('Shoe', 100, 18);
   await shop.addItem('Lace', 10, 18);
   await shop.addParty('Pune Traders', 'Maharashtra');
@@ -191,7 +191,7 @@ test('each browser tab has its own company, and signing out in one asks before i
   context,
   pavora,
 }) => {
-  const shop = await openShop('Gauri Garments', 'Hema Hardware');
+  const shop = await createShop('Gauri Garments', 'Hema Hardware');
   await shop.addItem('Shoe', 100, 18);
   await shop.addParty('Pune Traders', 'Maharashtra');
   await pavora.signIn(shop.phone);

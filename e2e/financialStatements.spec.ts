@@ -1,12 +1,12 @@
 import { getPrevFinancialYear } from '../src/utils/financialYear';
-import { openBooks } from './support/books';
+import { createShopWithBooks } from './support/books';
 import { expect, test } from './support/pavora';
 
 test('the financial statements of a small company match figures worked out by hand, for every period', async ({
   page,
   pavora,
 }) => {
-  const shop = await openBooks('Uma Uniforms');
+  const shop = await createShopWithBooks('Uma Uniforms');
   await pavora.signIn(shop.phone);
   await pavora.openCompany('Uma Uniforms', shop.password);
   await page.getByRole('tab', { name: 'Reports' }).click();

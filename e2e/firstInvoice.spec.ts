@@ -1,10 +1,10 @@
 import type { Route } from '@playwright/test';
-import { ask, expect, test } from './support/pavora';
-import { openShop } from './support/shop';
+import { callApi, expect, test } from './support/pavora';
+import { createShop } from './support/shop';
 import { addLine, compose, enter, firstDay, openVouchers, press, shown } from './support/vouchers';
 
 test('the first invoice is written, found by search, corrected and shown as a PDF', async ({ page, pavora }) => {
-  const shop = await openShop('Meera Garments');
+  const shop = await createShop('Meera Garments');
   await shop.addParty('Kavya Stores', 'Maharashtra');
   await shop.addItem('Shirt', 250, 5);
   await shop.addItem('Shoe', 600, 18);
@@ -70,7 +70,7 @@ test('an invoice survives a bad network: nothing typed is lost, and it is create
   page,
   pavora,
 }) => {
-  const shop = await openShop('Nisha Novelties');
+  const shop = await createShop('Nisha Novelties');
   await shop.addParty('Kavya Stores', 'Goa');
   await shop.addItem('Shirt', 250, 5);
   await enter(pavora, shop);
@@ -122,7 +122,7 @@ test('a purchase needs its supplier before its items, and has IGST if the suppli
   page,
   pavora,
 }) => {
-  const shop = await openShop('Tara Traders');
+  const shop = await createShop('Tara Traders');
   await shop.addParty('Anand Mills', 'Gujarat', 'vendor');
   await shop.addItem('Shirt', 250, 5);
   await enter(pavora, shop);
@@ -137,13 +137,17 @@ test('a purchase needs its supplier before its items, and has IGST if the suppli
   await expect(page.getByRole('button', { name: /Anand Mills.*Rs\.525/s })).toBeVisible();
 
   const wholeTime = 'startDate=2020-01-01&endDate=2100-01-01';
-  const list = await ask<{ data: { id: string }[] }>(shop.company, 'GET', `~/vouchers/purchase/page/1?${wholeTime}`);
-  const saved = await ask<{ tax: object[] }>(shop.company, 'GET', `~/vouchers/${list.data[0].id}`);
+  const list = await callApi<{ data: { id: string }[] }>(
+    shop.company,
+    'GET',
+    `~/vouchers/purchase/page/1?${wholeTime}`,
+  );
+  const saved = await callApi<{ tax: object[] }>(shop.company, 'GET', `~/vouchers/${list.data[0].id}`);
   expect(saved.tax).toMatchObject([{ igst: 25, cgst: 0, sgst: 0 }]);
 });
 
 test('two estimations become one invoice', async ({ page, pavora }) => {
-  const shop = await openShop('Usha Umbrellas');
+  const shop = await createShop('Usha Umbrellas');
   await shop.addParty('Kavya Stores', 'Maharashtra');
   await shop.addItem('Shirt', 250, 5);
   await enter(pavora, shop);
@@ -186,7 +190,7 @@ test('two estimations become one invoice', async ({ page, pavora }) => {
 });
 
 test('the list keeps its scroll position while vouchers are selected and locked', async ({ page, pavora }) => {
-  const shop = await openShop('Lata Lamps');
+  const shop = await createShop('Lata Lamps');
   const party = await shop.addParty('Kavya Stores', 'Maharashtra');
   await shop.addItem('Shirt', 250, 5);
   for (let bill = 1; bill <= 45; bill += 1) await shop.addBill('sales', party.id, 1000 + bill);

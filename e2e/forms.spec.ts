@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { createOwner, expect, mainApp, newPhone, test } from './support/pavora';
-import { openShop } from './support/shop';
+import { createShop } from './support/shop';
 
 /** Simulates the keyboard of a phone: the page keeps its height, and only the visual viewport shrinks. */
 const raiseKeyboard = (page: Page, top: number) =>
@@ -29,7 +29,7 @@ test('the last field of a form and its button stay in sight above the keyboard',
 
 test('the last hit of a search can be scrolled above the keyboard', async ({ page, pavora }) => {
   await page.setViewportSize({ width: 360, height: 640 });
-  const shop = await openShop('Kala Kendra');
+  const shop = await createShop('Kala Kendra');
   for (const name of ['Kavya', 'Kamal', 'Karan', 'Kanta', 'Kalpana']) await shop.addParty(name, 'Maharashtra');
   await pavora.signIn(shop.phone);
   await pavora.openCompany(shop.company.name, shop.password);

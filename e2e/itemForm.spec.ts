@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import { ask, createOwner, expect, mainApp, test } from './support/pavora';
-import { openShop } from './support/shop';
+import { callApi, createOwner, expect, mainApp, test } from './support/pavora';
+import { createShop } from './support/shop';
 import { enter, openVouchers, press } from './support/vouchers';
 
 interface Stored {
@@ -19,11 +19,11 @@ interface Stored {
   [attribute: string]: unknown;
 }
 
-const itemsOf = async (company: Parameters<typeof ask>[0]) =>
-  (await ask<{ data: Stored[] }>(company, 'GET', '~/items/page/1')).data;
+const itemsOf = async (company: Parameters<typeof callApi>[0]) =>
+  (await callApi<{ data: Stored[] }>(company, 'GET', '~/items/page/1')).data;
 
 /** Picks a value of the attribute, or creates it. */
-const give = async (page: Page, attribute: string, value: string) => {
+const setAttribute = async (page: Page, attribute: string, value: string) => {
   await page.getByRole('button', { name: new RegExp(`^${attribute} `) }).click();
   await page.getByRole('textbox', { name: `Enter ${attribute}` }).fill(value);
   await page.keyboard.press('Enter');
@@ -63,8 +63,8 @@ test('a new shop sets up a group for its shirts once, and then adds them size by
   await press(page, 'SAVE');
   await expect(page.getByText('Create New Item')).toBeVisible();
 
-  await give(page, 'Colour', 'Red');
-  await give(page, 'Size', 'XL');
+  await setAttribute(page, 'Colour', 'Red');
+  await setAttribute(page, 'Size', 'XL');
   await press(page, 'Show More Fields');
   await page.getByRole('button', { name: 'PP: Rs. 0.00' }).click();
   await page.getByLabel('Purchase Price').fill('420');
@@ -109,9 +109,9 @@ test('a new shop sets up a group for its shirts once, and then adds them size by
   await expect(page.getByRole('button', { name: 'Add L' })).toBeVisible();
   // Meanwhile another phone adds the same size.
   const [company] = owner.companies;
-  const attributes = await ask<{ id: string; name: string }[]>(company, 'GET', '~/item-attributes');
+  const attributes = await callApi<{ id: string; name: string }[]>(company, 'GET', '~/item-attributes');
   const sizes = `~/item-attributes/${attributes.find(({ name }) => name === 'Size')?.id}/item-attribute-values`;
-  await ask(company, 'POST', sizes, { name: 'L', code: '', autoGenerateCode: true });
+  await callApi(company, 'POST', sizes, { name: 'L', code: '', autoGenerateCode: true });
   await press(page, 'Add L');
   await expect(page.getByRole('button', { name: /^Size .*, L$/ })).toBeVisible();
   await press(page, 'SAVE');
@@ -130,7 +130,7 @@ test('a new shop sets up a group for its shirts once, and then adds them size by
 
   // When a new group is created from the form of an item, values entered for the old group are dropped.
   await press(page, 'Add item');
-  await give(page, 'Size', 'XL');
+  await setAttribute(page, 'Size', 'XL');
   await page.getByRole('button', { name: /^Item group/ }).click();
   await page.getByLabel('Search item group').fill('Caps');
   await press(page, '+ New Group');
@@ -140,7 +140,7 @@ test('a new shop sets up a group for its shirts once, and then adds them size by
   await page.getByRole('checkbox', { name: 'Select Colour' }).click();
   await press(page, 'DONE');
   await press(page, 'SAVE');
-  await give(page, 'Colour', 'Red');
+  await setAttribute(page, 'Colour', 'Red');
   await expect(page.getByText('Item Name: Caps Red')).toBeVisible();
 });
 
@@ -148,12 +148,12 @@ test('an item added during a purchase belongs to that supplier, even as a varian
   page,
   pavora,
 }) => {
-  const shop = await openShop('Prem Hosiery');
+  const shop = await createShop('Prem Hosiery');
   const { id: partyId } = await shop.addParty('Anand Mills', 'Maharashtra', 'vendor');
   const supplier = await shop.addParty('Bharat Traders', 'Maharashtra', 'vendor');
   const socks = { name: 'Socks', code: 'SO', hsn: '6115', taxPercentage: 5, isBasicGroup: true };
-  const { id: itemGroupId } = await ask<{ id: string }>(shop.company, 'POST', '~/item-groups', socks);
-  await ask(shop.company, 'POST', '~/items', { name: 'Wool Socks', itemGroupId, unit: 'pcs', partyId });
+  const { id: itemGroupId } = await callApi<{ id: string }>(shop.company, 'POST', '~/item-groups', socks);
+  await callApi(shop.company, 'POST', '~/items', { name: 'Wool Socks', itemGroupId, unit: 'pcs', partyId });
   await enter(pavora, shop);
 
   await openVouchers(page, /^Purchase \(0\)/);
@@ -167,21 +167,21 @@ test('an item added during a purchase belongs to that supplier, even as a varian
   await page.getByRole('button', { name: /^Socks/ }).click();
   await press(page, 'Create Variant');
   await press(page, 'Wool Socks');
-  await give(page, 'Type', 'Silk');
+  await setAttribute(page, 'Type', 'Silk');
   await press(page, 'SAVE');
   await expect(page.getByRole('button', { name: /^Socks Silk/ })).toBeVisible();
   expect((await itemsOf(shop.company))[0]).toMatchObject({ name: 'Socks Silk', partyId: supplier.id });
 });
 
 test('an item keeps its vendor and pictures when its price changes over a bad network', async ({ page, pavora }) => {
-  const shop = await openShop('Vimal Vastra');
+  const shop = await createShop('Vimal Vastra');
   const { id: partyId } = await shop.addParty('Surat Mills', 'Gujarat');
   await shop.addItem('Saree', 1500, 5);
   const [saree] = await itemsOf(shop.company);
   const addLabel = (name: string) =>
-    ask<{ id: string }>(shop.company, 'POST', '~/item-tags', { name, bgColor: '#015E54' });
+    callApi<{ id: string }>(shop.company, 'POST', '~/item-tags', { name, bgColor: '#015E54' });
   const [silk] = [await addLabel('Silk'), await addLabel('Festive')];
-  await ask(shop.company, 'PUT', `~/items/${saree.id}`, {
+  await callApi(shop.company, 'PUT', `~/items/${saree.id}`, {
     ...saree,
     partyId,
     partyDesignCode: 'SM-7',
@@ -199,7 +199,7 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
   await expect(row).toBeVisible();
   // Another phone changes the price while the list is open on this one.
   const [listed] = await itemsOf(shop.company);
-  await ask(shop.company, 'PUT', `~/items/${saree.id}`, { ...listed, unitSellWholeSalePrice: 1400 });
+  await callApi(shop.company, 'PUT', `~/items/${saree.id}`, { ...listed, unitSellWholeSalePrice: 1400 });
 
   await page.route(`**/items/${saree.id}/details`, (route) => route.abort(), { times: 1 });
   await page.route(`**/businesses/${partyId}`, (route) => route.abort());
@@ -247,7 +247,7 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
   await expect(page.getByText('Please wait image upload in progress')).toBeVisible();
   await expect(page.getByText('Failed to upload image')).toBeVisible();
   // Another phone changes a price while the form is open on this one.
-  await ask(shop.company, 'PUT', `~/items/${saree.id}`, { unitSellWholeSalePrice: 1450 });
+  await callApi(shop.company, 'PUT', `~/items/${saree.id}`, { unitSellWholeSalePrice: 1450 });
   await press(page, 'UPDATE');
   await expect(page.getByText('Item updated successfully')).toBeVisible();
 

@@ -1,16 +1,16 @@
 import { readFile } from 'node:fs/promises';
-import { ask, expect, test } from './support/pavora';
-import { openShop } from './support/shop';
+import { callApi, expect, test } from './support/pavora';
+import { createShop } from './support/shop';
 
 test('labelled items can be filtered by label and group, and get printed barcodes', async ({ page, pavora }) => {
-  const shop = await openShop('Lata Footwear');
+  const shop = await createShop('Lata Footwear');
   const shirts = await shop.addItem('Red Shirt', 200, 5);
   const addShirt = (name: string) =>
-    ask<{ id: number }>(shop.company, 'POST', '~/items', { name, itemGroupId: shirts, unit: 'pcs' });
+    callApi<{ id: number }>(shop.company, 'POST', '~/items', { name, itemGroupId: shirts, unit: 'pcs' });
   const blueShirt = await addShirt('Blue Shirt');
   await addShirt('Old Shirt');
   await shop.addItem('Red Shoe', 900, 18);
-  const label = await ask(shop.company, 'POST', '~/item-tags', { name: 'Diwali', bgColor: '#EB5757' });
+  const label = await callApi(shop.company, 'POST', '~/item-tags', { name: 'Diwali', bgColor: '#EB5757' });
   const button = (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }).first();
   await pavora.signIn(shop.phone);
   await pavora.openCompany(shop.company.name, shop.password);
@@ -59,7 +59,7 @@ test('labelled items can be filtered by label and group, and get printed barcode
 
   await button('Back').click();
   // An item that has changed since it was selected is printed as it is now.
-  await ask(shop.company, 'PUT', `~/items/${blueShirt.id}`, { ...blueShirt, name: 'Navy Shirt', tags: [label] });
+  await callApi(shop.company, 'PUT', `~/items/${blueShirt.id}`, { ...blueShirt, name: 'Navy Shirt', tags: [label] });
   await button('Refresh').click();
   await expect(button(/^Navy Shirt/)).toBeVisible();
   await button('Actions').click();
@@ -79,12 +79,15 @@ test('labelled items can be filtered by label and group, and get printed barcode
 });
 
 test('only items that are visibly ticked get deleted, and a filter ends with its group', async ({ page, pavora }) => {
-  const shop = await openShop('Gita Garments');
+  const shop = await createShop('Gita Garments');
   for (const name of ['Old Saree', 'Old Shawl', 'Torn Shawl', 'New Shawl']) await shop.addItem(name, 90, 5);
-  const { id: sizeId } = await ask<{ id: string }>(shop.company, 'POST', '~/item-attributes', { name: 'Size' });
-  await ask(shop.company, 'POST', `~/item-attributes/${sizeId}/item-attribute-values`, { name: '2 inch', code: '2' });
+  const { id: sizeId } = await callApi<{ id: string }>(shop.company, 'POST', '~/item-attributes', { name: 'Size' });
+  await callApi(shop.company, 'POST', `~/item-attributes/${sizeId}/item-attribute-values`, {
+    name: '2 inch',
+    code: '2',
+  });
   const boxes = { name: 'Boxes', code: 'BX', hsn: '4819', taxPercentage: 12 };
-  await ask(shop.company, 'POST', '~/item-groups', { ...boxes, itemAttributeConfig: { attributeOrder: [sizeId] } });
+  await callApi(shop.company, 'POST', '~/item-groups', { ...boxes, itemAttributeConfig: { attributeOrder: [sizeId] } });
   await pavora.signIn(shop.phone);
   await pavora.openCompany(shop.company.name, shop.password);
   const button = (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }).first();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { ask, expect, test } from './support/pavora';
-import { openShop } from './support/shop';
+import { callApi, expect, test } from './support/pavora';
+import { createShop } from './support/shop';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 
@@ -8,12 +8,12 @@ test("items for a voucher are found by typing, get the party's price, and can be
   page,
   pavora,
 }) => {
-  const shop = await openShop('Silk House');
+  const shop = await createShop('Silk House');
   const { id: partyId } = await shop.addParty('Kavya Stores', 'Maharashtra');
   const itemgroupId = await shop.addItem('Silk Saree', 250, 5, 200);
   await shop.addItem('Silk Shawl', 90, 5);
   const terms = { itemgroupId, useWholesalePrice: true, discountValue: '0', discountUnit: '%' };
-  await ask(shop.company, 'POST', `~/businesses/${partyId}/sales-discount`, [terms]);
+  await callApi(shop.company, 'POST', `~/businesses/${partyId}/sales-discount`, [terms]);
   await pavora.signIn(shop.phone);
   await pavora.openCompany(shop.company.name, shop.password);
 
@@ -53,7 +53,7 @@ test("items for a voucher are found by typing, get the party's price, and can be
 });
 
 test('a party or item that is not found can be added with the name that was typed', async ({ page, pavora }) => {
-  const shop = await openShop('Chandni Chowk');
+  const shop = await createShop('Chandni Chowk');
   await shop.addParty('Kavya Stores', 'Maharashtra');
   await shop.addItem('Silk Saree', 250, 5);
   await pavora.signIn(shop.phone);
@@ -85,7 +85,7 @@ test('a party or item that is not found can be added with the name that was type
 });
 
 test('items selected in the search are also selected in the list behind it', async ({ page, pavora }) => {
-  const shop = await openShop('Shawl House');
+  const shop = await createShop('Shawl House');
   for (const item of ['Silk Saree', 'Silk Shawl', 'Cotton Shawl']) await shop.addItem(item, 90, 5);
   await pavora.signIn(shop.phone);
   await pavora.openCompany(shop.company.name, shop.password);
@@ -160,7 +160,7 @@ test('an action on items in the search clears their selection, and a renamed ite
   page,
   pavora,
 }) => {
-  const shop = await openShop('Shawl House');
+  const shop = await createShop('Shawl House');
   for (const item of ['Silk Shawl', 'Cotton Shawl', 'Cotton Towel']) await shop.addItem(item, 90, 5);
   await pavora.signIn(shop.phone);
   await pavora.openCompany(shop.company.name, shop.password);

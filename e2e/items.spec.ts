@@ -1,4 +1,4 @@
-import { ask, createOwner, expect, type Owner, test } from './support/pavora';
+import { callApi, createOwner, expect, type Owner, test } from './support/pavora';
 
 interface Group {
   id: string;
@@ -7,11 +7,11 @@ interface Group {
 }
 
 const createGroup = ({ companies: [company] }: Owner, name: string, taxPercentage: number) =>
-  ask<Group>(company, 'POST', '~/item-groups', { name, code: name.slice(0, 3), hsn: '6205', taxPercentage });
+  callApi<Group>(company, 'POST', '~/item-groups', { name, code: name.slice(0, 3), hsn: '6205', taxPercentage });
 
 const createItem = ({ companies: [company] }: Owner, { id, itemAttributeConfig }: Group, name: string) => {
   const attributeConfig = itemAttributeConfig.attributeOrder;
-  return ask(company, 'POST', '~/items', {
+  return callApi(company, 'POST', '~/items', {
     name,
     itemGroupId: id,
     unit: 'pcs',
@@ -83,7 +83,7 @@ test('one item gets pictures, and another one is deleted', async ({ page, pavora
   await page.getByRole('button', { name: 'Photo' }).click();
   await (await chooser).setFiles(['assets/images/addParty.png', 'assets/images/edit.png']);
   const stored = async () => {
-    const { data } = await ask<{ data: { name: string; images: unknown[] }[] }>(
+    const { data } = await callApi<{ data: { name: string; images: unknown[] }[] }>(
       owner.companies[0],
       'GET',
       '~/items/page/1?isBasicType=all',
@@ -114,7 +114,11 @@ test('a group shows the progress while its items take over a new tax rate', asyn
   const job = { id: 'job', requestId: 'job', name, isCompleted: false, currentStatusInPercentage: 12.5 };
   await page.route('**/progress-trackers', (route) => route.fulfill({ json: [job] }));
   await page.route('**/progress-trackers/job', (route) => route.fulfill({ json: job }));
-  await ask(owner.companies[0], 'PUT', `~/item-groups/${shoes.id}`, { ...shoes, name: 'Footwear', taxPercentage: 12 });
+  await callApi(owner.companies[0], 'PUT', `~/item-groups/${shoes.id}`, {
+    ...shoes,
+    name: 'Footwear',
+    taxPercentage: 12,
+  });
   const progress = page.getByText('Item Group items update in progress 12.50%');
   await expect(progress).toBeVisible();
   await expect(page.getByRole('button', { name: 'Edit Footwear' })).toBeVisible();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/pavora';
-import { balancesOf, openShop } from './support/shop';
+import { balancesOf, createShop } from './support/shop';
 import { enter, openVouchers, press } from './support/vouchers';
 
 const row = (page: Page, text: RegExp) => page.getByRole('button', { name: text });
@@ -19,7 +19,7 @@ test('a journal can be saved once its debits and credits are equal, and then cor
   page,
   pavora,
 }) => {
-  const shop = await openShop('Yamini Yarns');
+  const shop = await createShop('Yamini Yarns');
   await shop.addParty('Kavya Stores', 'Maharashtra');
   await enter(pavora, shop);
   const balances = () => balancesOf(shop.company);

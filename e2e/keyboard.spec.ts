@@ -1,12 +1,12 @@
 import { expect, test } from './support/pavora';
-import { openShop } from './support/shop';
+import { createShop } from './support/shop';
 import { enter } from './support/vouchers';
 
 test('a party can be entered with the keyboard alone, and the focus is always where the user expects it', async ({
   page,
   pavora,
 }) => {
-  const shop = await openShop('Keerti Kitchens');
+  const shop = await createShop('Keerti Kitchens');
   await shop.addParty('Kavya Stores', 'Goa');
   await enter(pavora, shop);
   const { keyboard } = page;

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { ask, type Company, createOwner, expect, joinAddressOf, test } from './support/pavora';
+import { callApi, type Company, createOwner, expect, joinAddressOf, test } from './support/pavora';
 import { shopOf } from './support/shop';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -133,9 +133,9 @@ test('a new owner sets up a company by its GSTIN and writes invoices for two bra
     await expect(invoices).toHaveCount(index + 1);
   }
   const wholeTime = 'startDate=2020-01-01&endDate=2100-01-01';
-  const { data } = await ask<{ data: { id: string }[] }>(company, 'GET', `~/vouchers/sales/page/1?${wholeTime}`);
+  const { data } = await callApi<{ data: { id: string }[] }>(company, 'GET', `~/vouchers/sales/page/1?${wholeTime}`);
   const vouchers = await Promise.all(
-    data.map(({ id }) => ask<{ branch: { name: string }; tax: object[] }>(company, 'GET', `~/vouchers/${id}`)),
+    data.map(({ id }) => callApi<{ branch: { name: string }; tax: object[] }>(company, 'GET', `~/vouchers/${id}`)),
   );
   expect(vouchers).toHaveLength(2);
   expect(vouchers.find(({ branch }) => branch.name === 'Mumbai')?.tax).toMatchObject([{ igst: 50, cgst: 0 }]);

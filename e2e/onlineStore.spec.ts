@@ -1,11 +1,11 @@
-import { ask, expect, test } from './support/pavora';
-import { openShop } from './support/shop';
+import { callApi, expect, test } from './support/pavora';
+import { createShop } from './support/shop';
 
 test('an online store opens under a name, shows its items to buyers, and closes', async ({ page, pavora }) => {
-  const shop = await openShop('Kiran & Co. Kurtis');
+  const shop = await createShop('Kiran & Co. Kurtis');
   await shop.addItem('Kurti', 450, 5);
-  const items = await ask<{ data: { id: number }[] }>(shop.company, 'GET', '~/items/page/1?isBasicType=all');
-  await ask(shop.company, 'PUT', '~/items/visibility/true', { itemIds: [items.data[0].id] });
+  const items = await callApi<{ data: { id: number }[] }>(shop.company, 'GET', '~/items/page/1?isBasicType=all');
+  await callApi(shop.company, 'PUT', '~/items/visibility/true', { itemIds: [items.data[0].id] });
   await pavora.signIn(shop.phone);
   await pavora.openCompany('Kiran & Co. Kurtis', shop.password);
   await pavora.openMenu();

@@ -4,15 +4,15 @@ import {
   financialYearText,
   getFinancialYear,
 } from '../src/utils/financialYear';
-import { ask, expect, test } from './support/pavora';
-import { openShop } from './support/shop';
+import { callApi, expect, test } from './support/pavora';
+import { createShop } from './support/shop';
 import { compose, enter, openVouchers, press, shown } from './support/vouchers';
 
 test('changes from another phone show up, are not overwritten unseen, and deleted vouchers leave the list', async ({
   page,
   pavora,
 }) => {
-  const shop = await openShop('Kanta Kirana');
+  const shop = await createShop('Kanta Kirana');
   const { company } = shop;
   const kavya = await shop.addParty('Kavya Stores', 'Maharashtra');
   const groupId = await shop.addItem('Shirt', 250, 5);
@@ -20,8 +20,8 @@ test('changes from another phone show up, are not overwritten unseen, and delete
   await shop.addBill('sestimation', kavya.id, 700);
   await enter(pavora, shop);
 
-  const group = await ask<object>(company, 'GET', `~/item-groups/${groupId}`);
-  await ask(company, 'PUT', `~/item-groups/${groupId}`, { ...group, taxPercentage: 12 });
+  const group = await callApi<object>(company, 'GET', `~/item-groups/${groupId}`);
+  await callApi(company, 'PUT', `~/item-groups/${groupId}`, { ...group, taxPercentage: 12 });
   // The form of the group shows the new tax rate, too.
   await press(page, 'Select Group');
   await page.getByRole('button', { name: /^6205/ }).click();
@@ -38,11 +38,11 @@ test('changes from another phone show up, are not overwritten unseen, and delete
   await page.getByRole('button', { name: /SA-1/ }).click();
   await press(page, 'Edit');
   await page.getByRole('textbox', { name: 'Narration' }).fill('Paid on Monday');
-  const [branch] = await ask<{ id: string }[]>(company, 'GET', '~/i-branches');
-  await ask(company, 'PUT', `~/i-branches/${branch.id}/vouchers/${bill.id}/sales`, { narration: 'Paid by Ravi' });
+  const [branch] = await callApi<{ id: string }[]>(company, 'GET', '~/i-branches');
+  await callApi(company, 'PUT', `~/i-branches/${branch.id}/vouchers/${bill.id}/sales`, { narration: 'Paid by Ravi' });
   await press(page, 'UPDATE');
   await expect(page.getByText(/^SA-1 has been changed on another phone/)).toBeVisible();
-  await ask(company, 'DELETE', `~/vouchers/${bill.id}`);
+  await callApi(company, 'DELETE', `~/vouchers/${bill.id}`);
   await press(page, 'UPDATE');
   await expect(page.getByText('This voucher was not found')).toBeVisible();
   await press(page, 'Back');
@@ -52,7 +52,7 @@ test('changes from another phone show up, are not overwritten unseen, and delete
   await expect(shown(page, 'All(1)')).toBeVisible();
 
   // A voucher made from an estimation has the present address of the customer.
-  await ask(company, 'PUT', `~/businesses/${kavya.id}/billing-details`, { city: 'Panaji', state: 'Goa' });
+  await callApi(company, 'PUT', `~/businesses/${kavya.id}/billing-details`, { city: 'Panaji', state: 'Goa' });
   await press(page, 'Back');
   await page.getByRole('button', { name: /^Sales Estimation \(1\)/ }).click();
   await page.getByRole('button', { name: /SE-1/ }).click({ delay: 700 });
@@ -64,10 +64,10 @@ test('a form saves only the fields changed in it, and keeps what another phone h
   page,
   pavora,
 }) => {
-  const shop = await openShop('Madhav Mills');
+  const shop = await createShop('Madhav Mills');
   const { company } = shop;
   const { id } = await shop.addParty('Kavya Stores', 'Maharashtra');
-  const [branch] = await ask<{ id: string }[]>(company, 'GET', '~/i-branches');
+  const [branch] = await callApi<{ id: string }[]>(company, 'GET', '~/i-branches');
   await enter(pavora, shop);
   const open = (name: RegExp) => page.getByRole('button', { name }).filter({ visible: true }).click();
   const field = (name: string) => page.getByRole('textbox', { name, exact: true });
@@ -78,19 +78,19 @@ test('a form saves only the fields changed in it, and keeps what another phone h
   await open(/^1 Camp Road/);
   await field('Billing Address *').fill('2 Camp Road');
   const tax = { gstin: '27AAPFU0939F1ZV', pancard: 'AAPFU0939F' };
-  await ask(company, 'PUT', `~/businesses/${id}/billing-details`, tax);
+  await callApi(company, 'PUT', `~/businesses/${id}/billing-details`, tax);
   await field('Pincode *').fill('400002');
   await press(page, 'SAVE');
 
   await open(/^Ravi Patil/);
   await page.getByRole('textbox', { name: 'Email Address' }).fill('ravi@kavya.example');
-  const profile = await ask<{ team: { id: string }[] }>(company, 'GET', `~/party-profile/${id}`);
-  await ask(company, 'PUT', `~/businesses/${id}/name`, { name: 'Kavya Silks' });
-  await ask(company, 'PUT', `~/businesses/${id}/contacts/${profile.team[0].id}`, { phone: '9820012345' });
+  const profile = await callApi<{ team: { id: string }[] }>(company, 'GET', `~/party-profile/${id}`);
+  await callApi(company, 'PUT', `~/businesses/${id}/name`, { name: 'Kavya Silks' });
+  await callApi(company, 'PUT', `~/businesses/${id}/contacts/${profile.team[0].id}`, { phone: '9820012345' });
   await press(page, 'UPDATE');
   await press(page, 'Ok');
   await expect(async () => {
-    expect(await ask(company, 'GET', `~/party-profile/${id}`)).toMatchObject({
+    expect(await callApi(company, 'GET', `~/party-profile/${id}`)).toMatchObject({
       ...tax,
       name: 'Kavya Silks',
       address: '2 Camp Road',
@@ -106,10 +106,10 @@ test('a form saves only the fields changed in it, and keeps what another phone h
   await open(/^Madhav Mills/);
   await open(/^Primary Location/);
   await field('Branch Name').fill('Head Office');
-  await ask(company, 'PUT', `~/i-branches/${branch.id}`, { gstin: tax.gstin, city: 'Pune' });
+  await callApi(company, 'PUT', `~/i-branches/${branch.id}`, { gstin: tax.gstin, city: 'Pune' });
   await open(/^Update$/);
   await expect(page.getByText('Successfully Updated Branch details')).toBeVisible();
-  expect((await ask<object[]>(company, 'GET', '~/i-branches'))[0]).toMatchObject({
+  expect((await callApi<object[]>(company, 'GET', '~/i-branches'))[0]).toMatchObject({
     name: 'Head Office',
     city: 'Pune',
     gstin: tax.gstin,
@@ -120,19 +120,23 @@ test('two phones can edit the same stock, labels, prices and notes without overw
   page,
   pavora,
 }) => {
-  const shop = await openShop('Naina Novelties');
+  const shop = await createShop('Naina Novelties');
   const { company } = shop;
   const party = await shop.addParty('Kavya Stores', 'Maharashtra');
   await shop.addItem('Shirt', 250, 5);
-  const [branch] = await ask<{ id: string }[]>(company, 'GET', '~/i-branches');
-  const other = await ask<{ id: string }>(company, 'POST', '~/i-branch', { ...branch, id: undefined, name: 'Pune' });
+  const [branch] = await callApi<{ id: string }[]>(company, 'GET', '~/i-branches');
+  const other = await callApi<{ id: string }>(company, 'POST', '~/i-branch', {
+    ...branch,
+    id: undefined,
+    name: 'Pune',
+  });
   const [festive] = await Promise.all(
-    ['Festive', 'Cotton'].map((name) => ask<object>(company, 'POST', '~/item-tags', { name, bgColor: '#015E54' })),
+    ['Festive', 'Cotton'].map((name) => callApi<object>(company, 'POST', '~/item-tags', { name, bgColor: '#015E54' })),
   );
   const read = async () =>
-    (await ask<{ data: { id: number }[] }>(company, 'GET', '~/items/page/1?isBasicType=all')).data[0];
+    (await callApi<{ data: { id: number }[] }>(company, 'GET', '~/items/page/1?isBasicType=all')).data[0];
   const { id } = await read();
-  const onOtherPhone = (change: object) => ask(company, 'PUT', `~/items/${id}`, change);
+  const onOtherPhone = (change: object) => callApi(company, 'PUT', `~/items/${id}`, change);
   await enter(pavora, shop);
 
   await page
@@ -171,7 +175,7 @@ test('two phones can edit the same stock, labels, prices and notes without overw
     ],
   });
 
-  const { id: noteId } = await ask<{ id: string }>(company, 'POST', '~/internal-note', {
+  const { id: noteId } = await callApi<{ id: string }>(company, 'POST', '~/internal-note', {
     comment: 'Pays by cheque',
     conversationRefId: party.id,
   });
@@ -179,7 +183,7 @@ test('two phones can edit the same stock, labels, prices and notes without overw
   await page.getByRole('button', { name: /^Kavya Stores/ }).click();
   await page.getByRole('button', { name: /notes/i }).click();
   await press(page, 'Edit');
-  await ask(company, 'PUT', `~/internal-notes/${noteId}`, { comment: 'Pays in cash' });
+  await callApi(company, 'PUT', `~/internal-notes/${noteId}`, { comment: 'Pays in cash' });
   // The list now shows the new text, but the user who is editing the note has not seen it.
   await Promise.all([page.waitForResponse(/internal-note\//), press(page, 'Refresh')]);
   await page.getByRole('textbox', { name: 'Add a comment' }).first().fill('Pays by card');
@@ -193,7 +197,7 @@ test('on 1 April the app moves on to the new financial year, and the next mornin
   page,
   pavora,
 }) => {
-  const shop = await openShop('Lata Lace');
+  const shop = await createShop('Lata Lace');
   await shop.addParty('Kavya Stores', 'Maharashtra');
   await shop.addItem('Shirt', 250, 5);
   const afterMidnight = getFinancialYear().endDate.add(1, 'minute');

@@ -1,12 +1,12 @@
-import { ask, expect, test } from './support/pavora';
-import { openShop } from './support/shop';
+import { callApi, expect, test } from './support/pavora';
+import { createShop } from './support/shop';
 
 test('a long list of parties loads page by page, can be searched, and survives a failed refresh', async ({
   page,
   context,
   pavora,
 }) => {
-  const shop = await openShop('Pooja Papers');
+  const shop = await createShop('Pooja Papers');
   for (let number = 10; number < 55; number += 1) await shop.addParty(`Party ${number}`, 'Gujarat');
   await shop.addParty('Zari House', 'Gujarat');
   const pages: string[] = [];
@@ -71,7 +71,7 @@ test('a long list of parties loads page by page, can be searched, and survives a
 });
 
 test('a list of ten thousand parties can be scrolled to its end in one go', async ({ page, pavora }) => {
-  const shop = await openShop('Qureshi Quilts');
+  const shop = await createShop('Qureshi Quilts');
   await pavora.signIn(shop.phone);
   await pavora.openCompany('Qureshi Quilts', shop.password);
   const data = Array.from({ length: 10_000 }, (_, index) => ({ id: `${index}`, name: `Party ${index + 1}` }));
@@ -90,10 +90,10 @@ test('all notes about a party are listed, and an error about an unsaved note sho
   page,
   pavora,
 }) => {
-  const shop = await openShop('Nisha Novelties');
+  const shop = await createShop('Nisha Novelties');
   const { id: conversationRefId } = await shop.addParty('Kavya Stores', 'Maharashtra');
   for (let number = 1; number <= 21; number += 1) {
-    await ask(shop.company, 'POST', '~/internal-note', { comment: `Note ${number}.`, conversationRefId });
+    await callApi(shop.company, 'POST', '~/internal-note', { comment: `Note ${number}.`, conversationRefId });
   }
   await pavora.signIn(shop.phone);
   await pavora.openCompany(shop.company.name, shop.password);

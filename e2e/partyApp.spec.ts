@@ -1,23 +1,23 @@
-import { ask, expect, newPhone, otpFor, partyApp, Pavora, test } from './support/pavora';
-import { openShop } from './support/shop';
+import { callApi, expect, newPhone, otpFor, partyApp, Pavora, test } from './support/pavora';
+import { createShop } from './support/shop';
 import { enter, press, shown } from './support/vouchers';
 
 /** Creates a bill of 500 and shares it with a customer, both as a link and by name together with her statement. */
 const shareBill = async (phone: string) => {
-  const shop = await openShop('Asha Sarees');
+  const shop = await createShop('Asha Sarees');
   const { company } = shop;
   await shop.addItem('Saree', 500, 5);
   const { id: partyId } = await shop.addParty('Kavya Stores', 'Maharashtra');
   const contact = { id: '', name: 'Kavya Nair', phone, email: '' };
-  await ask(company, 'POST', `~/businesses/${partyId}/contacts`, contact);
-  const { refAccountId } = await ask<{ refAccountId: string }>(company, 'GET', `~/businesses/${partyId}`);
+  await callApi(company, 'POST', `~/businesses/${partyId}/contacts`, contact);
+  const { refAccountId } = await callApi<{ refAccountId: string }>(company, 'GET', `~/businesses/${partyId}`);
   const bill = await shop.addBill('sales', partyId, 500);
-  const share = (request: object) => ask<{ id: string }[]>(company, 'POST', '~/vouchers/share', request);
+  const share = (request: object) => callApi<{ id: string }[]>(company, 'POST', '~/vouchers/share', request);
   const [link] = await share({ voucherIds: [bill.id], shareData: [], generateLink: true });
   await share({ voucherIds: [bill.id], shareData: [contact] });
-  await ask(company, 'POST', `~/accounts/${refAccountId}/statement/share`, { shareData: [contact] });
+  await callApi(company, 'POST', `~/accounts/${refAccountId}/statement/share`, { shareData: [contact] });
   const correctBill = (sum: number) =>
-    ask(company, 'PUT', `~/i-branches/${bill.iBranchId}/vouchers/${bill.id}/sales`, {
+    callApi(company, 'PUT', `~/i-branches/${bill.iBranchId}/vouchers/${bill.id}/sales`, {
       billItemsPrice: sum,
       billFinalAmount: sum,
     });
@@ -104,12 +104,16 @@ test('a customer reads what a business has shared with her and confirms a bill, 
   await owner.getByRole('tab', { name: 'Full Statement' }).click();
   await expect(shown(owner, 'SA-1')).toBeVisible();
 
-  const shares = await ask<{ id: string }[]>(shop.company, 'GET', `~/accounts/${refAccountId}/statement/share-status`);
+  const shares = await callApi<{ id: string }[]>(
+    shop.company,
+    'GET',
+    `~/accounts/${refAccountId}/statement/share-status`,
+  );
   // A statement that is opened by its link names the business.
   await page.goto(`${partyApp()}/view/shared-party-statement/${shares[0].id}`);
   await expect(page.getByRole('heading', { name: 'Asha Sarees' })).toBeVisible();
   // A bill that has been deleted leaves the list once she has tried to open it.
-  await ask(shop.company, 'DELETE', `~/vouchers/${bill.id}`);
+  await callApi(shop.company, 'DELETE', `~/vouchers/${bill.id}`);
   await sale.click();
   await expect(shown(page, 'This voucher was not found')).toBeVisible();
   await page.goBack();
@@ -125,7 +129,7 @@ test('a customer reads what a business has shared with her and confirms a bill, 
   await expect(shown(page, 'Asha Sarees shared account statement with you')).toBeVisible();
   await page.goBack();
   await page.goBack();
-  await ask(shop.company, 'PUT', `~/status/${shares[0].id}/access`, { accessEnabled: false });
+  await callApi(shop.company, 'PUT', `~/status/${shares[0].id}/access`, { accessEnabled: false });
   await business.click();
   await expect(shown(page, 'Access to this has been switched off')).toBeVisible();
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { ask, expect, test } from './support/pavora';
-import { openShop } from './support/shop';
+import { callApi, expect, test } from './support/pavora';
+import { createShop } from './support/shop';
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: typeof name === 'string' }).filter({ visible: true });
@@ -29,7 +29,7 @@ interface Profile {
 }
 
 test('a party is entered with its whole profile, corrected, and billed by its own terms', async ({ page, pavora }) => {
-  const shop = await openShop('Lata Textiles');
+  const shop = await createShop('Lata Textiles');
   await shop.addParty('Blue Bird Roadways', 'Maharashtra', 'transporter');
   await shop.addItem('Shirt', 250, 5);
   await pavora.signIn(shop.phone);
@@ -111,9 +111,9 @@ test('a party is entered with its whole profile, corrected, and billed by its ow
   await button(page, 'SAVE').click();
   await expect(button(page, /Bengaluru, Karnataka 560001/)).toBeVisible();
 
-  const { data } = await ask<{ data: Profile[] }>(shop.company, 'GET', '~/businesses/page/1?searchText=Gupta');
+  const { data } = await callApi<{ data: Profile[] }>(shop.company, 'GET', '~/businesses/page/1?searchText=Gupta');
   expect(data).toHaveLength(1);
-  const profile = await ask<Profile>(shop.company, 'GET', `~/party-profile/${data[0].id}`);
+  const profile = await callApi<Profile>(shop.company, 'GET', `~/party-profile/${data[0].id}`);
   expect(profile).toMatchObject({
     name: 'Gupta and Sons',
     relationType: 'customer',
@@ -165,7 +165,7 @@ test('a party is entered with its whole profile, corrected, and billed by its ow
 });
 
 test('changes to a party show on every screen, even if the reply comes late or never', async ({ page, pavora }) => {
-  const shop = await openShop('Madhu Metals');
+  const shop = await createShop('Madhu Metals');
   await shop.addParty('Kavya Stores', 'Gujarat');
   await pavora.signIn(shop.phone);
   await pavora.openCompany('Madhu Metals', shop.password);
@@ -219,7 +219,7 @@ test('a city is filled in as soon as its pincode is complete, but never into tex
   page,
   pavora,
 }) => {
-  const shop = await openShop('Surat Silks');
+  const shop = await createShop('Surat Silks');
   await shop.addParty('Kavya Stores', 'Gujarat');
   await pavora.signIn(shop.phone);
   await pavora.openCompany('Surat Silks', shop.password);
@@ -266,7 +266,7 @@ test('an unknown pincode is marked as long as it is in the field, and does not c
   context,
   pavora,
 }) => {
-  const shop = await openShop('Goa Glass');
+  const shop = await createShop('Goa Glass');
   const { id } = await shop.addParty('Kavya Stores', 'Goa');
   await shop.addItem('Vase', 250, 18);
   await pavora.signIn(shop.phone);
@@ -301,7 +301,7 @@ test('an unknown pincode is marked as long as it is in the field, and does not c
   await context.setOffline(false);
   await button(page, 'UPDATE').click();
   await expect(button(page, /^Shed 2 Mumbai, Maharashtra/)).toBeVisible();
-  expect(await ask(shop.company, 'GET', `~/party-profile/${id}`)).toMatchObject({ city: 'Panaji', state: 'Goa' });
+  expect(await callApi(shop.company, 'GET', `~/party-profile/${id}`)).toMatchObject({ city: 'Panaji', state: 'Goa' });
 
   // Another phone has added an item group meanwhile.
   await shop.addItem('Scarf', 100, 5);
@@ -310,7 +310,7 @@ test('an unknown pincode is marked as long as it is in the field, and does not c
 });
 
 test('a supplier added from a purchase is a vendor, whose opening balance is a credit', async ({ page, pavora }) => {
-  const shop = await openShop('Tara Traders');
+  const shop = await createShop('Tara Traders');
   await shop.addParty('Kavya Stores', 'Maharashtra');
   await pavora.signIn(shop.phone);
   await pavora.openCompany('Tara Traders', shop.password);

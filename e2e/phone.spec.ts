@@ -2,13 +2,13 @@ import { execFile } from 'node:child_process';
 import { promisify } from 'node:util';
 import { otpFor, test } from './support/pavora';
 import { type Phone, startPhone } from './support/phone/phone';
-import { openShop } from './support/shop';
+import { createShop } from './support/shop';
 
 // One after the other, so that the app is bundled only once.
 test.describe.configure({ mode: 'default' });
 
 let phone: Phone;
-let shop: Awaited<ReturnType<typeof openShop>>;
+let shop: Awaited<ReturnType<typeof createShop>>;
 
 test.beforeAll(async () => {
   test.setTimeout(600_000);
@@ -19,7 +19,7 @@ test.beforeAll(async () => {
 test.beforeEach(async () => {
   phone = await startPhone();
   const { press, see, type } = phone;
-  shop = await openShop('Lata Linens');
+  shop = await createShop('Lata Linens');
   await press('Agree and Continue');
   await press('SKIP');
   await type('Mobile No', shop.phone);

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { createOwner, expect, test } from './support/pavora';
-import { openShop } from './support/shop';
+import { createShop } from './support/shop';
 
 /** Taps the same place twice, as in a hurry. The second tap hits whatever is there by then. */
 const tapTwice = async (page: Page, target: Locator) => {
@@ -60,7 +60,7 @@ test('the second of two quick taps does not press a button that has just appeare
   page,
   pavora,
 }) => {
-  const shop = await openShop('Gita Garments');
+  const shop = await createShop('Gita Garments');
   await shop.addItem('Shirt', 500, 5);
   for (const name of ['Amla', 'Bela', 'Chitra', 'Dipa', 'Esha', 'Farah']) await shop.addParty(name, 'Maharashtra');
   await page.route('**/businesses/page/*', (route) => route.abort());
@@ -85,7 +85,7 @@ test('the second of two quick taps does not press a button that has just appeare
 });
 
 test('tapping again while the profile of a party is loading opens it only once', async ({ page, pavora }) => {
-  const shop = await openShop('Hema Hardware');
+  const shop = await createShop('Hema Hardware');
   await shop.addParty('Kavya Stores', 'Maharashtra');
   await pavora.signIn(shop.phone);
   await pavora.openCompany('Hema Hardware', shop.password);
@@ -105,7 +105,7 @@ test('tapping again while the profile of a party is loading opens it only once',
 });
 
 test('a press opens the row it began on, even if the list moves meanwhile', async ({ page, pavora }) => {
-  const shop = await openShop('Hiral Hosiery');
+  const shop = await createShop('Hiral Hosiery');
   await shop.addParty('Kavya Stores', 'Maharashtra');
   await shop.addParty('Leela Laces', 'Maharashtra');
   await pavora.signIn(shop.phone);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Pavora, test } from './support/pavora';
-import { balancesOf, openShop } from './support/shop';
+import { balancesOf, createShop } from './support/shop';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
@@ -29,7 +29,7 @@ const addParticular = async (page: Page, account: string, amount: string, method
   await fill(page, 'Amount Paid', amount);
 };
 
-const enter = async (pavora: Pavora, shop: Awaited<ReturnType<typeof openShop>>) => {
+const enter = async (pavora: Pavora, shop: Awaited<ReturnType<typeof createShop>>) => {
   await pavora.signIn(shop.phone);
   await pavora.openCompany(shop.company.name, shop.password);
   await pavora.page.getByRole('tab', { name: 'Vouchers' }).click();
@@ -50,7 +50,7 @@ test('a receipt settles two invoices with the rest on account, is corrected, and
   page,
   pavora,
 }) => {
-  const shop = await openShop('Meera Garments');
+  const shop = await createShop('Meera Garments');
   const kavya = await shop.addParty('Kavya Stores', 'Maharashtra');
   await shop.addItem('Shirt', 250, 5);
   await shop.addBill('sales', kavya.id, 33.4);
@@ -148,7 +148,7 @@ test('a receipt settles two invoices with the rest on account, is corrected, and
 });
 
 test('a bill is found among many and paid by cheque', async ({ page, pavora }) => {
-  const shop = await openShop('Nisha Novelties');
+  const shop = await createShop('Nisha Novelties');
   const anand = await shop.addParty('Anand Mills', 'Gujarat', 'vendor');
   await shop.addItem('Shirt', 250, 5);
   // More bills than fit on one page.
@@ -207,7 +207,7 @@ test('a bill is found among many and paid by cheque', async ({ page, pavora }) =
 });
 
 test('a receipt can be for several accounts that belong to no party', async ({ page, pavora }) => {
-  const shop = await openShop('Yamini Yarns');
+  const shop = await createShop('Yamini Yarns');
   await enter(pavora, shop);
 
   // The cash and bank accounts cannot be loaded at first. SAVE loads them again.

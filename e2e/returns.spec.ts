@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { ask, expect, test } from './support/pavora';
-import { balancesOf, openShop } from './support/shop';
+import { callApi, expect, test } from './support/pavora';
+import { balancesOf, createShop } from './support/shop';
 import { addLine, compose, enter, openVouchers, press, shown } from './support/vouchers';
 
 const row = (page: Page, text: RegExp) => page.getByRole('button', { name: text });
@@ -17,7 +17,7 @@ test('one invoice is returned in part and another in full, and the customer pays
   page,
   pavora,
 }) => {
-  const shop = await openShop('Meera Garments');
+  const shop = await createShop('Meera Garments');
   await shop.addParty('Kavya Stores', 'Maharashtra');
   await shop.addItem('Shirt', 250, 5);
   await shop.addItem('Shoe', 600, 18);
@@ -112,7 +112,7 @@ test('one invoice is returned in part and another in full, and the customer pays
 });
 
 test('goods returned to a supplier in another state include the IGST that was paid', async ({ page, pavora }) => {
-  const shop = await openShop('Tara Traders');
+  const shop = await createShop('Tara Traders');
   await shop.addParty('Anand Mills', 'Gujarat', 'vendor');
   await shop.addItem('Shirt', 250, 5);
   await enter(pavora, shop);
@@ -131,7 +131,7 @@ test('goods returned to a supplier in another state include the IGST that was pa
   await press(page, '+ add return of items');
   await addLine(page, 'Shirt', { 'Return Quantity': '2' });
   // Another piece is returned, too.
-  const { data } = await ask<{ data: { numericSkuBarcode: number }[] }>(shop.company, 'GET', '~/items/page/1');
+  const { data } = await callApi<{ data: { numericSkuBarcode: number }[] }>(shop.company, 'GET', '~/items/page/1');
   await press(page, 'Scan Barcode');
   await page.getByRole('textbox', { name: 'Enter Item Barcode' }).fill(String(data[0].numericSkuBarcode));
   await press(page, 'Search');
@@ -155,8 +155,8 @@ test('goods returned to a supplier in another state include the IGST that was pa
   await expect(row(page, /DN-1/)).toContainText('Rs.262.5');
 
   const wholeTime = 'startDate=2020-01-01&endDate=2100-01-01';
-  const list = await ask<{ data: { id: string }[] }>(shop.company, 'GET', `~/vouchers/debit/page/1?${wholeTime}`);
-  const saved = await ask<object>(shop.company, 'GET', `~/vouchers/${list.data[0].id}`);
+  const list = await callApi<{ data: { id: string }[] }>(shop.company, 'GET', `~/vouchers/debit/page/1?${wholeTime}`);
+  const saved = await callApi<object>(shop.company, 'GET', `~/vouchers/${list.data[0].id}`);
   expect(saved).toMatchObject({ narration: 'Torn', tax: [{ igst: 12.5, cgst: 0, sgst: 0 }] });
 });
 
@@ -164,7 +164,7 @@ test('a bill with a rebate is corrected after a partial return, and then returne
   page,
   pavora,
 }) => {
-  const shop = await openShop('Nila Textiles');
+  const shop = await createShop('Nila Textiles');
   await shop.addParty('Kavya Stores', 'Maharashtra');
   await shop.addItem('Drill', 1000, 5);
   await enter(pavora, shop);

@@ -1,5 +1,5 @@
-import { ask, expect, newPhone, otpFor, partyApp, Pavora, test } from './support/pavora';
-import { openShop } from './support/shop';
+import { callApi, expect, newPhone, otpFor, partyApp, Pavora, test } from './support/pavora';
+import { createShop } from './support/shop';
 import { enter, openVouchers, press, shown } from './support/vouchers';
 
 test('an invoice is shared by link and with a contact, until its access is switched off', async ({
@@ -10,9 +10,9 @@ test('an invoice is shared by link and with a contact, until its access is switc
 }) => {
   await context.grantPermissions(['clipboard-read']);
   const phone = newPhone();
-  const shop = await openShop('Leela Lights');
+  const shop = await createShop('Leela Lights');
   const party = await shop.addParty('Kavya Stores', 'Maharashtra');
-  await ask(shop.company, 'POST', `~/businesses/${party.id}/contacts`, { id: '', name: 'Meena Shah', phone });
+  await callApi(shop.company, 'POST', `~/businesses/${party.id}/contacts`, { id: '', name: 'Meena Shah', phone });
   await shop.addItem('Lamp', 600, 18);
   await shop.addBill('sales', party.id, 600);
   await enter(pavora, shop);
@@ -83,19 +83,19 @@ test('on a bad connection, the app never claims that nothing is shared, and swit
   page,
   pavora,
 }) => {
-  const shop = await openShop('Farida Fabrics');
+  const shop = await createShop('Farida Fabrics');
   const party = await shop.addParty('Kavya Stores', 'Maharashtra');
   const reader = { id: '', name: 'Meena Shah', phone: newPhone() };
-  await ask(shop.company, 'POST', `~/businesses/${party.id}/contacts`, reader);
+  await callApi(shop.company, 'POST', `~/businesses/${party.id}/contacts`, reader);
   await shop.addItem('Lamp', 600, 18);
   const { id } = await shop.addBill('sales', party.id, 600);
-  await ask(shop.company, 'POST', '~/vouchers/share', { voucherIds: [id], shareData: [reader] });
+  await callApi(shop.company, 'POST', '~/vouchers/share', { voucherIds: [id], shareData: [reader] });
   const addLink = () =>
-    ask<{ id: string }[]>(shop.company, 'POST', '~/vouchers/share', { voucherIds: [id], generateLink: true });
+    callApi<{ id: string }[]>(shop.company, 'POST', '~/vouchers/share', { voucherIds: [id], generateLink: true });
   const [[earlier], [newest]] = [await addLink(), await addLink()];
   // Another phone has disabled both links, and enabled the earlier one again.
-  await ask(shop.company, 'PUT', `~/status/${newest.id}/access`, { accessEnabled: false });
-  await ask(shop.company, 'PUT', `~/status/${earlier.id}/access`, { accessEnabled: true });
+  await callApi(shop.company, 'PUT', `~/status/${newest.id}/access`, { accessEnabled: false });
+  await callApi(shop.company, 'PUT', `~/status/${earlier.id}/access`, { accessEnabled: true });
   await enter(pavora, shop);
   await openVouchers(page, /^Sales \(1\)/);
   await page.getByRole('button', { name: /Rs\.600/ }).click();
@@ -142,7 +142,7 @@ test('chosen items become a catalogue that anyone with its link can look through
   pavora,
   context,
 }) => {
-  const shop = await openShop('Chitra Crockery');
+  const shop = await createShop('Chitra Crockery');
   await shop.addItem('Blue Cup', 120, 18, 90);
   await shop.addItem('Plate', 250, 18, 200);
   await enter(pavora, shop);

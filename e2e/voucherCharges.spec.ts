@@ -1,20 +1,20 @@
-import { ask, expect, test } from './support/pavora';
-import { openShop } from './support/shop';
+import { callApi, expect, test } from './support/pavora';
+import { createShop } from './support/shop';
 import { compose, enter, openVouchers, press, shown } from './support/vouchers';
 
 test('a bill with discounts, charges and a round-off matches one worked out by hand', async ({ page, pavora }) => {
-  const shop = await openShop('Yamini Yarns');
+  const shop = await createShop('Yamini Yarns');
   const itemgroupId = await shop.addItem('Shirt', 333.33, 5);
   await shop.addItem('Shoe', 249.95, 18);
   await shop.addParty('Pune Traders', 'Maharashtra');
   const kochi = await shop.addParty('Kochi Traders', 'Kerala');
-  await ask(shop.company, 'POST', `~/businesses/${kochi.id}/sales-discount`, [
+  await callApi(shop.company, 'POST', `~/businesses/${kochi.id}/sales-discount`, [
     { itemgroupId, discountValue: '2', discountUnit: '%', useWholesalePrice: false },
   ]);
-  const groups = await ask<{ id: string; path: string }[]>(shop.company, 'GET', '~/account-groups');
+  const groups = await callApi<{ id: string; path: string }[]>(shop.company, 'GET', '~/account-groups');
   const accountGroupId = groups.find(({ path }) => path === 'indirect-expenses')?.id;
   const account = { name: 'Packing', accountGroupId, balance: '0', isDebit: true, balanceDate: '2020-04-01' };
-  await ask(shop.company, 'POST', '~/accounts', account);
+  await callApi(shop.company, 'POST', '~/accounts', account);
   await pavora.signIn(shop.phone);
   await pavora.openCompany('Yamini Yarns', shop.password);
 
@@ -101,12 +101,12 @@ test('a bill with discounts, charges and a round-off matches one worked out by h
 });
 
 test('an old invoice keeps the terms and the GST that it was billed with', async ({ page, pavora }) => {
-  const shop = await openShop('Anjali Sarees');
+  const shop = await createShop('Anjali Sarees');
   const { company } = shop;
   const itemgroupId = await shop.addItem('Saree', 1000, 5);
   const { id: partyId } = await shop.addParty('Kavya Stores', 'Maharashtra');
   const agree = (discountValue: string) =>
-    ask(company, 'POST', `~/businesses/${partyId}/sales-discount`, [
+    callApi(company, 'POST', `~/businesses/${partyId}/sales-discount`, [
       { itemgroupId, discountValue, discountUnit: '%', useWholesalePrice: false },
     ]);
   await agree('10');
@@ -120,8 +120,8 @@ test('an old invoice keeps the terms and the GST that it was billed with', async
   await expect(page.getByRole('button', { name: 'Create voucher' })).toBeVisible();
 
   await agree('50');
-  const [branch] = await ask<{ id: string }[]>(company, 'GET', '~/i-branches');
-  await ask(company, 'PUT', `~/i-branches/${branch.id}`, { ...branch, gstBusinessType: 'composite' });
+  const [branch] = await callApi<{ id: string }[]>(company, 'GET', '~/i-branches');
+  await callApi(company, 'PUT', `~/i-branches/${branch.id}`, { ...branch, gstBusinessType: 'composite' });
   await page.reload();
   await openVouchers(page, /^Sales \(/);
   await page.getByRole('button', { name: /Kavya Stores/ }).click();
@@ -137,7 +137,7 @@ test('an old invoice keeps the terms and the GST that it was billed with', async
   };
   await changeTo('20');
   await changeTo('10');
-  const terms = await ask(company, 'GET', `~/businesses/${partyId}/party-sales-discount`);
+  const terms = await callApi(company, 'GET', `~/businesses/${partyId}/party-sales-discount`);
   expect(terms).toMatchObject([{ discountValue: '50' }]);
   await press(page, 'Back');
   // Confirming the details calculates the bill again, still with its old terms and GST.
@@ -148,11 +148,11 @@ test('an old invoice keeps the terms and the GST that it was billed with', async
   await expect(page.getByRole('button', { name: /Kavya Stores.*945/ })).toBeVisible();
 
   // The branch of the invoice is closed later on.
-  await ask(company, 'POST', '~/i-branch', { ...branch, name: 'Surat' });
-  const [, surat] = await ask<{ id: string }[]>(company, 'GET', '~/i-branches');
-  const [{ id }] = await ask<{ id: string }[]>(company, 'GET', '~/vouchers/search3?searchString=sa-1');
-  await ask(company, 'PUT', `~/i-branches/${surat.id}/vouchers/${id}/sales`, {});
-  await ask(company, 'PUT', `~/i-branches/${surat.id}`, { deleted: true });
+  await callApi(company, 'POST', '~/i-branch', { ...branch, name: 'Surat' });
+  const [, surat] = await callApi<{ id: string }[]>(company, 'GET', '~/i-branches');
+  const [{ id }] = await callApi<{ id: string }[]>(company, 'GET', '~/vouchers/search3?searchString=sa-1');
+  await callApi(company, 'PUT', `~/i-branches/${surat.id}/vouchers/${id}/sales`, {});
+  await callApi(company, 'PUT', `~/i-branches/${surat.id}`, { deleted: true });
   await page.reload();
   await openVouchers(page, /^Sales \(/);
   await page.getByRole('button', { name: /Kavya Stores/ }).click();
@@ -163,12 +163,12 @@ test('an old invoice keeps the terms and the GST that it was billed with', async
 });
 
 test('a bill without GST says why, and has GST as soon as its supplier is registered', async ({ page, pavora }) => {
-  const shop = await openShop('Uma Umbrellas');
+  const shop = await createShop('Uma Umbrellas');
   const { company } = shop;
   await shop.addItem('Umbrella', 700, 18);
   const addSupplier = async (name: string) => {
     const { id } = await shop.addParty(name, '', 'vendor');
-    await ask(company, 'PUT', `~/businesses/${id}/billing-details`, { gstBusinessType: 'unregistered' });
+    await callApi(company, 'PUT', `~/businesses/${id}/billing-details`, { gstBusinessType: 'unregistered' });
     return id;
   };
   await addSupplier('Jain Mills');
@@ -199,7 +199,7 @@ test('a bill without GST says why, and has GST as soon as its supplier is regist
   await compose(page, 'Dev Mills', 'Umbrella');
   await press(page, 'SAVE');
   const registration = { gstBusinessType: 'regular', gstin: '24AAPFU0939F1ZV', pincode: '395002', city: 'Surat' };
-  await ask(company, 'PUT', `~/businesses/${dev}/billing-details`, { ...registration, state: 'Gujarat' });
+  await callApi(company, 'PUT', `~/businesses/${dev}/billing-details`, { ...registration, state: 'Gujarat' });
   // Back does not ask, since the user has only looked at the form.
   await page.getByRole('button', { name: /Dev Mills/ }).click();
   await reason.click();

@@ -1,14 +1,14 @@
-import { ask, expect, test } from './support/pavora';
-import { openShop } from './support/shop';
+import { callApi, expect, test } from './support/pavora';
+import { createShop } from './support/shop';
 import { firstDay } from './support/vouchers';
 
 test('the lines of a voucher come out as intended, despite typing errors and double clicks', async ({
   page,
   pavora,
 }) => {
-  const shop = await openShop('Nanda Shirts');
+  const shop = await createShop('Nanda Shirts');
   await shop.addItem('Shirt', 200, 5);
-  const { data } = await ask<{ data: { numericSkuBarcode: number }[] }>(shop.company, 'GET', '~/items/page/1');
+  const { data } = await callApi<{ data: { numericSkuBarcode: number }[] }>(shop.company, 'GET', '~/items/page/1');
   const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
   const field = (name: string) => page.getByRole('textbox', { name, exact: true });
   const shown = (text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
@@ -93,7 +93,7 @@ test('the lines of a voucher come out as intended, despite typing errors and dou
 });
 
 test("a purchase can be backdated, but not to before the date of the supplier's bill", async ({ page, pavora }) => {
-  const shop = await openShop('Omkar Oils');
+  const shop = await createShop('Omkar Oils');
   const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
   await pavora.signIn(shop.phone);
   await pavora.openCompany(shop.company.name, shop.password);

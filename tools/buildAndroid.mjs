@@ -1,11 +1,11 @@
-/** Bundles the app for Android and compiles it to Hermes bytecode, as a release is built. `e2e/phone.spec.ts` runs it. */
+/** Compiles the Android app to Hermes bytecode, like a release build. `e2e/phone.spec.ts` runs it. */
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { buildHermesBundleAsync } from '@expo/metro-config/build/serializer/exportHermes.js';
 import { buildOnce } from './buildOnce.mjs';
 import { quietExpo, root, runQuietlyOrStop } from './prepare.mjs';
 
-/** A placeholder, which `e2e/support/phone/phone.ts` replaces with the address of the backend that it runs against. */
+/** A placeholder, which `e2e/support/phone/phone.ts` replaces with the URL of the backend that it runs against. */
 const env = { EXPO_PUBLIC_PAVORA_API_PRODUCTION: 'http://backend.invalid/api' };
 
 await buildOnce('android', env, async (folder) => {

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { chromium } from '@playwright/test';
 import { Resvg } from '@resvg/resvg-js';
 import { mainApp, Pavora } from '../e2e/support/pavora';
-import startServers, { servers } from '../e2e/support/servers';
+import startServers, { envNames } from '../e2e/support/servers';
 import { encodePng } from './images/png.mjs';
 import { installChromium, root } from './prepare.mjs';
 
@@ -35,7 +35,7 @@ const main = async () => {
       await page.waitForTimeout(1000);
       writeFileSync(join(folder, `${name}.png`), shrink(await page.screenshot()));
     };
-    const terminal = readFileSync(process.env[servers.terminal]!, 'utf8');
+    const terminal = readFileSync(process.env[envNames.terminal]!, 'utf8');
     const [, phone, password] = /sign in with (\d+), company password (\w+)/.exec(terminal)!;
     const openTab = (name: string) => page.getByRole('tab', { name }).click();
 

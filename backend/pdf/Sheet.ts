@@ -1,7 +1,7 @@
 import { maxBy, sumBy } from 'es-toolkit';
 import PDFDocument from 'pdfkit';
 
-import { type OpenedPicture, requireUnpackable } from '../pictureSize';
+import { type OpenedPicture, requirePrintable } from '../pictureSize';
 import { toBytes } from './toBytes';
 import { BODY, type TextStyle, Typesetter } from './Typesetter';
 
@@ -69,7 +69,7 @@ export class Sheet {
     try {
       // @types/pdfkit lacks `openImage`.
       const document = this.document as typeof this.document & { openImage(file: Buffer): OpenedPicture };
-      requireUnpackable(document.openImage(file));
+      requirePrintable(document.openImage(file));
       document.image(file, PAGE.margin, this.y, { fit: [side, side] });
       return side + 10;
     } catch {

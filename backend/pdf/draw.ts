@@ -4,19 +4,21 @@ import { drawLabels } from '../labels';
 import { drawVoucher } from '../vouchers/paper/drawVoucher';
 
 /** Everything that can be drawn as a PDF, by name. */
-const papers = { labels: drawLabels, voucher: drawVoucher };
+const drawings = { labels: drawLabels, voucher: drawVoucher };
 
-export type Papers = typeof papers;
+export type Drawings = typeof drawings;
 
-export type Order = { [Name in keyof Papers]: { name: Name; content: Parameters<Papers[Name]> } }[keyof Papers];
-export type Answer = { bytes: Uint8Array } | { failure: unknown };
+export type DrawRequest = {
+  [Name in keyof Drawings]: { name: Name; content: Parameters<Drawings[Name]> };
+}[keyof Drawings];
+export type DrawResult = { bytes: Uint8Array } | { failure: unknown };
 
-const draw = ({ name, content }: Order): Answer => {
+const draw = ({ name, content }: DrawRequest): DrawResult => {
   try {
-    return { bytes: (papers[name] as (...parts: unknown[]) => Buffer)(...content) };
+    return { bytes: (drawings[name] as (...parts: unknown[]) => Buffer)(...content) };
   } catch (failure) {
     return { failure };
   }
 };
 
-parentPort?.on('message', (order: Order) => parentPort!.postMessage(draw(order)));
+parentPort?.on('message', (order: DrawRequest) => parentPort!.postMessage(draw(order)));

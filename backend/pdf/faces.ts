@@ -33,11 +33,11 @@ const indian = [
 const shared = /[\p{Script=Common}\p{Script=Inherited}]/u;
 
 /** Shared characters that all script fonts contain. */
-const carriedAlong = /[ \-\u00a0\u200c\u200d\u0964\u0965]/;
+const inEveryFont = /[ \-\u00a0\u200c\u200d\u0964\u0965]/;
 
 export const faceFor = (char: string, before: Face): Face => {
   if (shared.test(char)) {
-    const isKnown = carriedAlong.test(char) || /\p{Script=Inherited}/u.test(char);
+    const isKnown = inEveryFont.test(char) || /\p{Script=Inherited}/u.test(char);
     return before !== latin && (isKnown || before.letters.test(char)) ? before : latin;
   }
   return indian.find(({ letters }) => letters.test(char)) ?? latin;

@@ -1,9 +1,9 @@
-import { counting, readOpening, readSides, type Sides } from '../ledger';
+import { readOpening, readSides, type Sides, voucherFilter } from '../ledger';
 import { toRupees } from '../money';
 import { justAfter, type Month, monthsOf, nameOf } from '../months';
-import { requireNamed } from '../ownership';
+import { requireRecord } from '../ownership';
 import type { Resource } from '../routes';
-import { parse, times } from '../validation';
+import { parse, reportPeriod } from '../validation';
 
 interface Activity {
   first: Month | null;
@@ -13,9 +13,9 @@ interface Activity {
 /** The debits, credits and closing balance of an account by month. A credit balance is negative. */
 export const accountYear: Resource = ({ company }, { db }) => {
   company.get('~/reports/accounts/:accountId/year-breakup', ({ companyId, params: { accountId }, query }) => {
-    requireNamed(db, companyId, 'accounts', accountId);
-    const { startDate, endDate } = parse(times, query);
-    const counted = counting({ include: query.include });
+    requireRecord(db, companyId, 'accounts', accountId);
+    const { startDate, endDate } = parse(reportPeriod, query);
+    const counted = voucherFilter({ include: query.include });
     const opening = readOpening(db, accountId, counted, { startDate, endDate });
     const upTo = (instant: string) => readSides(db, accountId, counted, instant);
     const balanceOf = ({ debit, credit }: Sides) => toRupees(opening + debit - credit);

@@ -1,7 +1,7 @@
 import { sumBy } from 'es-toolkit';
 
 import type { Database } from '../database';
-import { counting, isOfResult, readNets, readSides, type Sides } from '../ledger';
+import { isRevenueOrExpense, readNets, readSides, type Sides, voucherFilter } from '../ledger';
 import { justAfter } from '../months';
 import { readWorthBefore } from '../stock';
 
@@ -63,7 +63,7 @@ export const readChart = (db: Database, request: ReportRequest): Chart => {
     companyId,
   ]);
   const earlier = rows
-    .filter(({ path }) => isOfResult(path))
+    .filter(({ path }) => isRevenueOrExpense(path))
     .map(({ id, name, path }) => ({ id: `${id}earlier`, name, path: `${EARLIER_RESULTS}/${path}` }));
   const top = { id: EARLIER_RESULTS, name: 'Reserves & Surplus', path: EARLIER_RESULTS };
   const groups = new Map<string, ChartGroup>(
@@ -79,12 +79,12 @@ export const readChart = (db: Database, request: ReportRequest): Chart => {
      ORDER BY a.isDefault DESC, a.name COLLATE NOCASE, a.rowid`,
     { companyId, onlyResults },
   );
-  const counted = counting({ include });
+  const counted = voucherFilter({ include });
   const end = justAfter(endDate);
   const nets = onlyResults ? undefined : readNets(db, companyId, counted, end);
   for (const account of accounts) {
     const { id, path, openingDebit, balanceDate } = account;
-    if (isOfResult(path)) {
+    if (isRevenueOrExpense(path)) {
       // A company that starts in mid-year enters that year's earlier revenues and expenses as opening balances.
       const isOpenedNow = startDate <= balanceDate && balanceDate <= endDate;
       const before = readNet(db, id, counted, startDate) + (isOpenedNow ? 0 : openingDebit);
@@ -108,7 +108,7 @@ export const readChart = (db: Database, request: ReportRequest): Chart => {
     enterStock(CLOSING_STOCK, 'Closing Stock', left);
   }
   return {
-    groups: grow([...groups.values()]),
+    groups: nestGroups([...groups.values()]),
     openingBalanceDiff: -sumBy(accounts, ({ openingDebit }) => openingDebit) - opened,
   };
 };
@@ -121,7 +121,7 @@ const readNet = (...question: Parameters<typeof readSides>): number => {
 };
 
 /** Puts each group into the one above it and adds up, beginning at the lowest level. Leaves out empty groups. */
-const grow = (groups: ChartGroup[]): ChartGroup[] => {
+const nestGroups = (groups: ChartGroup[]): ChartGroup[] => {
   const byPath = new Map(groups.map((group) => [group.path, group]));
   const top: ChartGroup[] = [];
   const depth = ({ path }: ChartGroup) => path.split('/').length;

@@ -1,8 +1,8 @@
-import { counting } from '../ledger';
+import { voucherFilter } from '../ledger';
 import { toRupees } from '../money';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
-import { parse, times } from '../validation';
+import { parse, reportPeriod } from '../validation';
 
 interface Row {
   _id: string;
@@ -21,8 +21,8 @@ const ofPeriod = `
 /** All vouchers of a period by date. Each is listed under its party, or under all accounts that share its amount. */
 export const dayBook: Resource = ({ company }, { db }) => {
   company.get('~/reports/day-book/page/:page', ({ companyId, params: { page }, query }) => {
-    const { types } = counting(query);
-    const parameters = { companyId, types, ...parse(times, query) };
+    const { types } = voucherFilter(query);
+    const parameters = { companyId, types, ...parse(reportPeriod, query) };
     const { debit, credit } = db.get<Pick<Row, 'debit' | 'credit'>>(
       `SELECT total(v.debit) AS debit, total(v.credit) AS credit ${ofPeriod}`,
       parameters,

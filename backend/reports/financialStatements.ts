@@ -2,7 +2,7 @@ import { sumBy } from 'es-toolkit';
 
 import { toRupees } from '../money';
 import type { Resource } from '../routes';
-import { parse, times } from '../validation';
+import { parse, reportPeriod } from '../validation';
 import { type ChartAccount, type ChartGroup, CLOSING_STOCK, EARLIER_RESULTS, readChart } from './chart';
 
 /** A group with its entries in `secondary`, or an account with its name there. */
@@ -26,7 +26,7 @@ const results = ['direct-revenues', 'direct-expenses', 'indirect-revenues', 'ind
 /** The balance sheet, and the profit and loss statement. Both show the same chart of accounts. */
 export const financialStatements: Resource = ({ company }, { db }) => {
   company.get('~/reports/balance-sheet', ({ companyId, query }) => {
-    const request = { companyId, include: query.include, ...parse(times, query), withClosingStock: true };
+    const request = { companyId, include: query.include, ...parse(reportPeriod, query), withClosingStock: true };
     const { groups, openingBalanceDiff } = readChart(db, request);
     const sheet = {
       liabilities: [...pickGroups(groups, liabilities).map((group) => toNode(group, 'credit')), toResult(groups)],
@@ -47,7 +47,7 @@ export const financialStatements: Resource = ({ company }, { db }) => {
     const request = {
       companyId,
       include: query.include,
-      ...parse(times, query),
+      ...parse(reportPeriod, query),
       withClosingStock: true,
       onlyResults: true,
     };

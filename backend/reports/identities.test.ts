@@ -2,7 +2,7 @@ import { sumBy } from 'es-toolkit';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { Database } from '../database';
-import { isOfResult } from '../ledger';
+import { isRevenueOrExpense } from '../ledger';
 import { addLargeCompany } from '../sample/largeCompany';
 import { type Reply, type Send, startBackend } from '../testing';
 
@@ -127,7 +127,7 @@ test.each(['all', 'receipt', 'sales'])('day book and all accounts add up to thei
   expect(sum(accounts.rows, 'totalCredit')).toBe(paise(accounts.first.data.totalCredit));
 });
 
-test('each statement opens as the last one closed, and its pages, months and branches add up', async () => {
+test('each statement opens with the closing balance of the last one, and its pages, months and branches add up', async () => {
   const branches = await read('~/i-branches');
   const signed = ({ balance, isBalanceDebit }: Record) => paise(isBalanceDebit ? balance : -balance);
   const accounts = (await read('~/accounts')).filter(
@@ -142,7 +142,7 @@ test('each statement opens as the last one closed, and its pages, months and bra
       );
       const { openingBalanceSummary: opened, closingBalanceSummary: closed } = first.data;
       // Revenues and expenses start at 0 in each financial year.
-      if (closing && !isOfResult(path))
+      if (closing && !isRevenueOrExpense(path))
         expect([opened.balance, opened.isBalanceDebit], name).toEqual([closing.balance, closing.isBalanceDebit]);
       closing = closed;
       expect([sum(rows, 'debit'), sum(rows, 'credit')], name).toEqual([paise(closed.debit), paise(closed.credit)]);

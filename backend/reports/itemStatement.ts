@@ -1,7 +1,7 @@
-import { counting, type Counted, isCountedInStock } from '../ledger';
+import { voucherFilter, type VoucherFilter, isCountedInStock } from '../ledger';
 import { toRupees } from '../money';
 import { justAfter, type Month, monthsOf, nameOf } from '../months';
-import { requireNamed } from '../ownership';
+import { requireRecord } from '../ownership';
 import { readPage } from '../paging';
 import type { Call, Resource } from '../routes';
 import { readStockBefore, type Stock, withoutDrift } from '../stock';
@@ -38,9 +38,9 @@ const ofItem = `
 export const itemStatement: Resource = ({ company }, { db }) => {
   const read = (companyId: string, { params, query }: Pick<Call, 'params' | 'query'>) => {
     const itemId = Number(params.itemId);
-    requireNamed(db, companyId, 'items', params.itemId);
+    requireRecord(db, companyId, 'items', params.itemId);
     const { startDate, endDate } = parse(period, query);
-    const counted = counting({ include: query.include, branches: query.branches });
+    const counted = voucherFilter({ include: query.include, branches: query.branches });
     const parameters = {
       itemId,
       startDate,
@@ -119,7 +119,7 @@ const directions = new Map<string, (type: VoucherType) => boolean>([
 ]);
 
 /** Both directions, unless `statementType` chooses one. */
-const listTypes = ({ types }: Counted, statementType?: string): string => {
+const listTypes = ({ types }: VoucherFilter, statementType?: string): string => {
   const asked = idsOf(statementType);
   const isListed = (type: VoucherType) => !asked.length || asked.some((name) => directions.get(name)?.(type));
   return JSON.stringify((JSON.parse(types) as VoucherType[]).filter(isListed));

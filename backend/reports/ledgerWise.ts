@@ -1,9 +1,9 @@
-import { counting, readSides, readTurnover } from '../ledger';
+import { readSides, readTurnover, voucherFilter } from '../ledger';
 import { toRupees } from '../money';
 import { justAfter } from '../months';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
-import { parse, times } from '../validation';
+import { parse, reportPeriod } from '../validation';
 
 interface AccountRow {
   id: string;
@@ -17,8 +17,8 @@ interface AccountRow {
 /** All accounts, with what each has been debited and credited with in the period. */
 export const ledgerWise: Resource = ({ company }, { db }) => {
   company.get('~/reports/ledger-wise/page/:page', ({ companyId, params: { page }, query }) => {
-    const { startDate, endDate } = parse(times, query);
-    const counted = counting({ include: query.include, type: query.type });
+    const { startDate, endDate } = parse(reportPeriod, query);
+    const counted = voucherFilter({ include: query.include, type: query.type });
     const end = justAfter(endDate);
     const { data, totalPages } = readPage<AccountRow>(
       db,

@@ -1,9 +1,9 @@
 import { sumBy } from 'es-toolkit';
 
-import { isOfResult } from '../ledger';
+import { isRevenueOrExpense } from '../ledger';
 import { toRupees } from '../money';
 import type { Resource } from '../routes';
-import { parse, times } from '../validation';
+import { parse, reportPeriod } from '../validation';
 import { type ChartGroup, readChart } from './chart';
 
 interface Entry {
@@ -19,7 +19,11 @@ interface Entry {
 /** All balances by debit and credit. Both sides have the same total. */
 export const trialBalance: Resource = ({ company }, { db }) => {
   company.get('~/reports/trial-balance', ({ companyId, query }) => {
-    const { groups, openingBalanceDiff } = readChart(db, { companyId, include: query.include, ...parse(times, query) });
+    const { groups, openingBalanceDiff } = readChart(db, {
+      companyId,
+      include: query.include,
+      ...parse(reportPeriod, query),
+    });
     return {
       transactions: groups.map(({ id, name, path, debit, credit, ...parts }) => ({
         id,
@@ -38,7 +42,12 @@ export const trialBalance: Resource = ({ company }, { db }) => {
 
   company.get('~/reports/account-group/path', ({ companyId, query }) => {
     const { include, path = '' } = query;
-    const { groups } = readChart(db, { companyId, include, ...parse(times, query), onlyResults: isOfResult(path) });
+    const { groups } = readChart(db, {
+      companyId,
+      include,
+      ...parse(reportPeriod, query),
+      onlyResults: isRevenueOrExpense(path),
+    });
     const group = findGroup(groups, path);
     return {
       transactions: [

@@ -1,8 +1,8 @@
 import type { Database } from '../database';
-import { counting, isCounted, readOpening, readSides, type Sides } from '../ledger';
+import { isCounted, readOpening, readSides, type Sides, voucherFilter } from '../ledger';
 import { toRupees } from '../money';
 import { justAfter } from '../months';
-import { requireNamed } from '../ownership';
+import { requireRecord } from '../ownership';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
 import { parse, period } from '../validation';
@@ -54,8 +54,8 @@ export const accountStatement: Resource = ({ company }, { db }) => {
 /** Lists one page of entries, oldest first. The balances include reconciled vouchers even if these are not listed. */
 export const readStatement = (db: Database, request: StatementRequest, page: string) => {
   const { companyId, accountId, startDate, endDate, onlyUnreconciled = false, ...choice } = request;
-  requireNamed(db, companyId, 'accounts', accountId);
-  const counted = counting(choice);
+  requireRecord(db, companyId, 'accounts', accountId);
+  const counted = voucherFilter(choice);
   const opening = readOpening(db, accountId, counted, { startDate, endDate });
   const balanceAfter = ({ debit, credit }: Sides) => opening + debit - credit;
 

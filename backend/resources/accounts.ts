@@ -4,11 +4,11 @@ import type { Database, Row } from '../database';
 import { notFound } from '../errors';
 import { financialYear } from '../financialYear';
 import { newId } from '../ids';
-import { counting, readOpening } from '../ledger';
+import { readOpening, voucherFilter } from '../ledger';
 import { toRupees } from '../money';
-import { requireOwn } from '../ownership';
+import { requireOwnRecords } from '../ownership';
 import { readPage } from '../paging';
-import { isSoughtParty, partySearch } from '../partySearch';
+import { matchesPartySearch, partySearch } from '../partySearch';
 import type { Resource } from '../routes';
 import { bestFirst } from '../search';
 import { date, flag, money, parse, refuseSameName, requiredText, text } from '../validation';
@@ -79,7 +79,7 @@ export const accounts: Resource = ({ company }, { db }) => {
 
   company.get('~/accounts/page/:page', ({ companyId, params: { page }, query: { searchText = '' } }) => {
     // Selects only ids, so that whole accounts are read for this page alone.
-    const query = `SELECT a.id FROM accounts a WHERE a.companyId = :companyId AND ${isSoughtParty('a', 'a.partyId')}
+    const query = `SELECT a.id FROM accounts a WHERE a.companyId = :companyId AND ${matchesPartySearch('a', 'a.partyId')}
       ORDER BY ${bestFirst(searchText, 'a.name', 'a.aliasName')}${order}`;
     const parameters = { companyId, ...partySearch(searchText) };
     const { data, totalPages } = readPage<{ id: string }>(db, page, query, parameters);
@@ -87,9 +87,9 @@ export const accounts: Resource = ({ company }, { db }) => {
   });
 
   // The app cannot correct an account later, so a repeated request saves what the user has changed since the first.
-  company.set('~/accounts', ({ companyId, body, repeats }) => {
+  company.post('~/accounts', ({ companyId, body, idempotency }) => {
     const account = parse(newAccount, body);
-    const { id, name } = repeats.once(
+    const { id, name } = idempotency.once(
       () => addAccount(db, companyId, account),
       (made) => read(companyId, made),
     );
@@ -142,7 +142,7 @@ export const addAccount = (db: Database, companyId: string, account: NewAccount)
 };
 
 const toColumns = (db: Database, companyId: string, { accountGroupId, ...account }: NewAccount) => {
-  requireOwn(db, companyId, 'accountGroups', [accountGroupId], 'Please choose an account group');
+  requireOwnRecords(db, companyId, 'accountGroups', [accountGroupId], 'Please choose an account group');
   return { groupId: accountGroupId, ...account };
 };
 
@@ -170,6 +170,6 @@ export const readBalance = (db: Database, companyId: string, accountId: string):
     [accountId, companyId],
   );
   if (!account) throw notFound('This account');
-  const counted = counting({ include: ALL_IN_PROGRESS });
+  const counted = voucherFilter({ include: ALL_IN_PROGRESS });
   return toRupees(readOpening(db, accountId, counted, financialYear()) + account.net);
 };

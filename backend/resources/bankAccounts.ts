@@ -20,7 +20,7 @@ type BankAccountFields = z.output<typeof bankAccountFields>;
 export const bankAccounts: Resource = ({ company }, { db }) => {
   company.get('~/i-banks', ({ companyId }) => listBankAccounts(db, companyId));
 
-  company.post(
+  company.create(
     '~/i-bank',
     ({ companyId, body }) => addBankAccount(db, companyId, parse(bankAccountFields, body)),
     ({ companyId }, id) => listBankAccounts(db, companyId).find((account) => account.id === id),

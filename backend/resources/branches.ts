@@ -33,7 +33,7 @@ interface BranchRow extends Omit<BranchFields, 'geoLoc'>, Placed {
 export const branches: Resource = ({ company }, { db }) => {
   company.get('~/i-branches', ({ companyId }) => listBranches(db, companyId));
 
-  company.post(
+  company.create(
     '~/i-branch',
     ({ companyId, body }) => addBranch(db, companyId, parse(branchFields, body)),
     ({ companyId }, id) => listBranches(db, companyId).find((branch) => branch.id === id),

@@ -2,10 +2,10 @@ import { z } from 'zod';
 
 import { notFound } from '../errors';
 import { newInstant } from '../ids';
-import { requireOwn } from '../ownership';
+import { requireOwnRecords } from '../ownership';
 import { readPage } from '../paging';
 import { ok, type Resource } from '../routes';
-import { bestFirst, holdsSearch, searchPatterns } from '../search';
+import { bestFirst, matchesSearch, searchPatterns } from '../search';
 import { putIntoShare, readItemPage, toCatalogue } from '../sharing/catalogues';
 import { catalogueSettings } from '../sharing/fields';
 import { addShare, findShare, selectShares, type ShareRow, withMessage } from '../sharing/shares';
@@ -28,11 +28,11 @@ export const catalogues: Resource = ({ company }, { db }) => {
     return row;
   };
 
-  company.post(
+  company.create(
     '~/conversation-channels/public',
     ({ companyId, body }) => {
       const { id: items, iBranchId: branchId, settings, ...named } = parse(newCatalogue, body);
-      requireOwn(db, companyId, 'branches', [branchId], 'Please choose the branch again');
+      requireOwnRecords(db, companyId, 'branches', [branchId], 'Please choose the branch again');
       const id = addShare(db, {
         companyId,
         contentType: 'Catalogue',
@@ -55,7 +55,7 @@ export const catalogues: Resource = ({ company }, { db }) => {
       db,
       page,
       `${selectShares} AND s.companyId = :companyId AND s.contentType = 'Catalogue' AND s.recipient IS NULL
-         AND ${holdsSearch('s.name')} ORDER BY ${bestFirst(searchString, 's.name')}s.createdAt DESC`,
+         AND ${matchesSearch('s.name')} ORDER BY ${bestFirst(searchString, 's.name')}s.createdAt DESC`,
       { companyId, search: searchPatterns(searchString) },
     );
     return { data: data.map((row) => toCatalogue(db, origin, row)), ...counts };
@@ -83,7 +83,7 @@ export const catalogues: Resource = ({ company }, { db }) => {
     return ok;
   });
 
-  company.set('~/shared-items/:id/add', ({ companyId, params: { id }, body }) => {
+  company.post('~/shared-items/:id/add', ({ companyId, params: { id }, body }) => {
     putIntoShare(db, companyId, find(companyId, id).id, parse(z.object({ id: itemIds }), body).id);
     return ok;
   });

@@ -39,7 +39,7 @@ export const companies: Resource = ({ user, company }, { db }) => {
     return ok;
   });
 
-  company.set('~/logo-image', ({ companyId, body }) => {
+  company.post('~/logo-image', ({ companyId, body }) => {
     addPicture(db, { companyId, ownerType: 'company', ownerId: companyId }, parse(pictureFields, body));
     return ok;
   });

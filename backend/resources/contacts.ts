@@ -5,10 +5,10 @@ import { toMobileNumber } from '../../src/utils/mobileNumber';
 import type { Database } from '../database';
 import { notFound } from '../errors';
 import { newId } from '../ids';
-import { requireNamed } from '../ownership';
+import { requireRecord } from '../ownership';
 import { readPage } from '../paging';
 import { ok, type Resource } from '../routes';
-import { bestFirst, holdsSearch, searchPatterns } from '../search';
+import { bestFirst, matchesSearch, searchPatterns } from '../search';
 import { idsOf, parse, text } from '../validation';
 import { addPicture, listPictures, pictureFields } from './pictures';
 
@@ -39,7 +39,7 @@ export const contacts: Resource = ({ company }, { db }) => {
       db,
       params.page,
       `${selectContacts} WHERE c.companyId = :companyId
-         AND ${holdsSearch(searched)}
+         AND ${matchesSearch(searched)}
          AND (:parties = '[]' OR c.id IN (
            SELECT contactId FROM partyContacts WHERE partyId IN (SELECT value FROM json_each(:parties))))
        ORDER BY ${bestFirst(searchText, searched)}${byName}`,
@@ -49,21 +49,21 @@ export const contacts: Resource = ({ company }, { db }) => {
   });
 
   company.get('~/parties/:partyId/contacts', ({ companyId, params: { partyId } }) => {
-    requireNamed(db, companyId, 'parties', partyId);
-    return listTeam(db, partyId);
+    requireRecord(db, companyId, 'parties', partyId);
+    return listPartyContacts(db, partyId);
   });
 
-  company.post(
+  company.create(
     '~/businesses/:partyId/contacts',
     ({ companyId, params: { partyId }, body }) => {
-      requireNamed(db, companyId, 'parties', partyId);
+      requireRecord(db, companyId, 'parties', partyId);
       return linkContact(db, companyId, partyId, parse(contactFields, body));
     },
     (_, id) => ({ id }),
   );
 
   company.put('~/businesses/:partyId/contacts/:id', ({ companyId, params: { partyId, id }, body }) => {
-    requireNamed(db, companyId, 'parties', partyId);
+    requireRecord(db, companyId, 'parties', partyId);
     const { id: _, profileImage, ...changed } = parse(contactFields.partial(), body);
     const known = db.get<Contact>(`${selectContacts} WHERE c.id = ? AND c.companyId = ?`, [id, companyId]);
     if (!known) throw notFound('This contact');
@@ -77,15 +77,15 @@ export const contacts: Resource = ({ company }, { db }) => {
     return ok;
   });
 
-  company.set('~/contacts/:id/image', ({ companyId, params: { id }, body }) => {
-    requireNamed(db, companyId, 'contacts', id);
+  company.post('~/contacts/:id/image', ({ companyId, params: { id }, body }) => {
+    requireRecord(db, companyId, 'contacts', id);
     addPicture(db, { companyId, ownerType: 'contact', ownerId: id }, parse(pictureFields, body));
     return ok;
   });
 };
 
 /** The contacts of a party. */
-export const listTeam = (db: Database, partyId: string) =>
+export const listPartyContacts = (db: Database, partyId: string) =>
   db
     .all<Contact>(
       `${selectContacts} JOIN partyContacts p ON p.contactId = c.id WHERE p.partyId = ? ORDER BY ${byName}`,

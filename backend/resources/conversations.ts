@@ -104,7 +104,7 @@ export const conversations: Resource = ({ company }, { db }) => {
     return say(shareId, chosen);
   };
 
-  company.post('~/conversation-channels/:id', send, ({ origin }, id) => {
+  company.create('~/conversation-channels/:id', send, ({ origin }, id) => {
     const message = db.get<MessageRow>('SELECT * FROM messages WHERE id = ?', [id]);
     return message ? toMessage(origin, message) : toCatalogue(db, origin, findShare(db, id));
   });

@@ -10,7 +10,7 @@ import { z } from 'zod';
 import type { Database } from '../database';
 import { forbidden, notFound, tooLarge } from '../errors';
 import { digest, newId, newToken } from '../ids';
-import { keepNames, writeLasting } from '../lastingFiles';
+import { syncFolder, writeDurably } from '../durableFiles';
 import { requireShowable } from '../pictureSize';
 import type { Backend, Resource } from '../routes';
 import { parse, requiredText } from '../validation';
@@ -50,7 +50,7 @@ interface Upload {
 }
 
 export const files: Resource = ({ company }, { db }) => {
-  company.set('~/aws/signed-url', ({ body, origin }) => {
+  company.post('~/aws/signed-url', ({ body, origin }) => {
     const { fileType } = parse(uploadRequest, body);
     const [token, fileName] = [newToken(), newToken()];
     db.run('DELETE FROM uploads WHERE expiresAt < ?', [new Date().toISOString()]);
@@ -95,14 +95,14 @@ export const fileStore = async (server: FastifyInstance, { db, dataDir }: Backen
       try {
         await writeFile(part, withinLimit(raw), { flush: true });
         await requireShowable(part);
-        db.write(() => {
+        db.transaction(() => {
           const upload = findUpload(db, params.token);
           if (!upload) throw refusedUpload();
           const { fileName: name, contentType } = upload;
           db.run('DELETE FROM uploads WHERE tokenHash = ?', [digest(params.token)]);
           db.insert('files', { name, contentType, createdAt: new Date().toISOString() });
           renameSync(part, join(folder, name));
-          keepNames(folder);
+          syncFolder(folder);
         });
       } finally {
         // Reads the rest of a refused file as well, because the next request on this connection comes after it.
@@ -151,7 +151,7 @@ export const keepFile = (
   const folder = join(dataDir, 'files');
   if (db.get('SELECT name FROM files WHERE name = ?', [name]) && existsSync(join(folder, name))) return;
   mkdirSync(folder, { recursive: true });
-  writeLasting(join(folder, name), bytes);
+  writeDurably(join(folder, name), bytes);
   db.run('INSERT OR IGNORE INTO files (name, contentType, createdAt) VALUES (?, ?, ?)', [
     name,
     contentType,

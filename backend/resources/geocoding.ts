@@ -2,8 +2,8 @@ import { findPlace } from '../reference/places';
 import type { Resource } from '../routes';
 
 /** Imitates the external geocoder for Indian postal codes. */
-export const geocoding: Resource = ({ outside }) => {
-  outside.get('/maps/api/geocode/json', ({ query: { address = '' } }) => {
+export const geocoding: Resource = ({ external }) => {
+  external.get('/maps/api/geocode/json', ({ query: { address = '' } }) => {
     const place = findPlace(address);
     if (!place) return { status: 'ZERO_RESULTS', results: [] };
     const component = (type: string, name: string) => ({

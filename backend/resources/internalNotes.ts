@@ -3,7 +3,7 @@ import { z } from 'zod';
 import { readReplaced, requireSeen } from '../changes';
 import { notFound } from '../errors';
 import { newId, newInstant } from '../ids';
-import { requireNamed } from '../ownership';
+import { requireRecord } from '../ownership';
 import { readPage } from '../paging';
 import { ok, type Resource } from '../routes';
 import { parse, requiredText } from '../validation';
@@ -24,11 +24,11 @@ export const internalNotes: Resource = ({ company }, { db }) => {
     ),
   );
 
-  company.post(
+  company.create(
     '~/internal-note',
     ({ companyId, userId, body }) => {
       const { comment, conversationRefId: partyId } = parse(newNote, body);
-      requireNamed(db, companyId, 'parties', partyId);
+      requireRecord(db, companyId, 'parties', partyId);
       const [id, createdAt] = [newId(), newInstant()];
       db.insert('internalNotes', { id, companyId, partyId, userId, comment, createdAt, updatedAt: createdAt });
       return id;

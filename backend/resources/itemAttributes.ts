@@ -4,7 +4,7 @@ import { z } from 'zod';
 import type { Database } from '../database';
 import { notFound } from '../errors';
 import { codeFrom, newId } from '../ids';
-import { requireNamed } from '../ownership';
+import { requireRecord } from '../ownership';
 import type { Resource } from '../routes';
 import { flag, parse, refuseSameName, requiredText, text } from '../validation';
 
@@ -27,7 +27,7 @@ interface ValueRow {
 export const itemAttributes: Resource = ({ company }, { db }) => {
   company.get('~/item-attributes', ({ companyId }) => listAttributes(db, companyId));
 
-  company.post(
+  company.create(
     '~/item-attributes',
     ({ companyId, body }) => {
       const { name } = parse(attributeFields, body);
@@ -48,14 +48,14 @@ export const itemAttributes: Resource = ({ company }, { db }) => {
   });
 
   company.get('~/item-attributes/:attributeId/item-attribute-values', ({ companyId, params: { attributeId } }) => {
-    requireNamed(db, companyId, 'itemAttributes', attributeId);
+    requireRecord(db, companyId, 'itemAttributes', attributeId);
     return listValues(db, attributeId);
   });
 
-  company.post(
+  company.create(
     '~/item-attributes/:attributeId/item-attribute-values',
     ({ companyId, params: { attributeId }, body }) => {
-      requireNamed(db, companyId, 'itemAttributes', attributeId);
+      requireRecord(db, companyId, 'itemAttributes', attributeId);
       const fields = parse(valueFields, body);
       refuseSameName(fields.name, listValues(db, attributeId));
       return addValue(db, attributeId, fields);
@@ -66,7 +66,7 @@ export const itemAttributes: Resource = ({ company }, { db }) => {
   company.put(
     '~/item-attributes/:attributeId/item-attribute-values/:id',
     ({ companyId, params: { attributeId, id }, body }) => {
-      requireNamed(db, companyId, 'itemAttributes', attributeId);
+      requireRecord(db, companyId, 'itemAttributes', attributeId);
       const fields = parse(valueFields, body);
       const [[before], others] = partition(listValues(db, attributeId), (value) => value.id === id);
       if (!before) throw notFound('This value');

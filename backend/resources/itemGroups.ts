@@ -5,7 +5,7 @@ import { getRateCode } from '../../src/items/definition/rateCodeFormula';
 import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
 import { codeFrom, newId } from '../ids';
-import { requireOwn } from '../ownership';
+import { requireOwnRecords } from '../ownership';
 import { ok, type Resource } from '../routes';
 import { asSent, chosen, flag, number, parse, refuseSameName, text } from '../validation';
 import { listAttributes } from './itemAttributes';
@@ -46,7 +46,7 @@ export const itemGroups: Resource = ({ company }, { db }) => {
 
   company.get('~/item-groups/:id', ({ companyId, params: { id } }) => readGroup(db, companyId, id));
 
-  company.post(
+  company.create(
     '~/item-groups',
     ({ companyId, body }) => {
       const fields = parse(itemGroupFields, body);
@@ -182,7 +182,7 @@ const toRow = (db: Database, companyId: string, fields: ItemGroupFields, id: str
     .all<{ code: string }>('SELECT code FROM itemGroups WHERE companyId = ? AND id <> ?', [companyId, id])
     .map((group) => group.code);
   const attributeOrder = itemAttributeConfig?.attributeOrder ?? [];
-  requireOwn(db, companyId, 'itemAttributes', attributeOrder, 'Please choose the attributes again');
+  requireOwnRecords(db, companyId, 'itemAttributes', attributeOrder, 'Please choose the attributes again');
   if (isBasicGroup && !attributeOrder.length) attributeOrder.push(listAttributes(db, companyId)[0].id);
   return {
     name,

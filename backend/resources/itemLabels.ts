@@ -15,7 +15,7 @@ const labelFields = z.object({
 export const itemLabels: Resource = ({ company }, { db }) => {
   company.get('~/item-tags', ({ companyId }) => listLabels(db, companyId));
 
-  company.post(
+  company.create(
     '~/item-tags',
     ({ companyId, body }) => {
       const fields = parse(labelFields, body);

@@ -44,15 +44,15 @@ const selectHits = `${selectItems}
   AND (:isBasicType = '' OR i.isBasicType = (:isBasicType = 'true'))
   AND ${holdWords(searched, 'pattern.value')}`;
 
-export const itemSearch: Resource = ({ company, outside }, { db }) => {
+export const itemSearch: Resource = ({ company, external }, { db }) => {
   /** The key finds only items of its own company, and expires with the token of this request. */
-  company.get('~/algolia-api-key', ({ userId, companyId, signIn }) => ({
+  company.get('~/algolia-api-key', ({ userId, companyId, tokenHash }) => ({
     applicationId: APPLICATION_ID,
-    apiKey: issueToken(db, { kind: 'search', userId, companyId, signIn }),
+    apiKey: issueToken(db, { kind: 'search', userId, companyId, signIn: tokenHash }),
   }));
 
   // Imitates the hosted search, which counts its pages from 0.
-  outside.set('/1/indexes/:index/query', ({ headers, body }) => {
+  external.post('/1/indexes/:index/query', ({ headers, body }) => {
     const holder = findHolder(db, 'search', String(headers['x-algolia-api-key'] ?? ''));
     if (!holder) throw forbidden('Invalid Application-ID or API key');
     const { companyId } = holder;

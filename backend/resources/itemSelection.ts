@@ -1,6 +1,6 @@
 import { z } from 'zod';
 
-import { requireNamed, requireOwn } from '../ownership';
+import { requireOwnRecords, requireRecord } from '../ownership';
 import { ok, type Resource } from '../routes';
 import { chosen, idsOf, list, parse, parseJson } from '../validation';
 import { addPicture, pictureFields } from './pictures';
@@ -23,7 +23,7 @@ const selectUses = `
 export const itemSelection: Resource = ({ company }, { db }) => {
   company.delete('~/items/soft', ({ companyId, query: { itemIds } }) => {
     const items = parse(ids, idsOf(itemIds));
-    requireOwn(db, companyId, 'items', items, NOT_THERE);
+    requireOwnRecords(db, companyId, 'items', items, NOT_THERE);
     const failedItems = items.flatMap((id) => {
       const vouchers = db.all<{ voucherNo: string }>(selectUses, [id]).map(({ voucherNo }) => voucherNo);
       if (vouchers.length) return [{ id, vouchers }];
@@ -36,27 +36,27 @@ export const itemSelection: Resource = ({ company }, { db }) => {
   for (const eShopVisibility of [true, false]) {
     company.put(`~/items/visibility/${eShopVisibility}`, ({ companyId, body }) => {
       const { itemIds } = parse(selection, body);
-      requireOwn(db, companyId, 'items', itemIds, NOT_THERE);
+      requireOwnRecords(db, companyId, 'items', itemIds, NOT_THERE);
       for (const id of itemIds) db.update('items', { eShopVisibility }, { id });
       return ok;
     });
   }
 
-  company.post(
+  company.create(
     '~/items/:id/images',
     ({ companyId, params: { id }, body }) => {
-      requireNamed(db, companyId, 'items', id);
+      requireRecord(db, companyId, 'items', id);
       return parse(images, body).map((image) => addPicture(db, { companyId, ownerType: 'item', ownerId: id }, image));
     },
     () => ok,
   );
 
   // Adds labels but removes none, because the items may have different ones.
-  company.set('~/items/:itemIds/tags', ({ companyId, params, body }) => {
+  company.post('~/items/:itemIds/tags', ({ companyId, params, body }) => {
     const itemIds = parseJson(ids, params.itemIds);
     const labelIds = parse(labels, body).map(({ id }) => id);
-    requireOwn(db, companyId, 'items', itemIds, NOT_THERE);
-    requireOwn(db, companyId, 'itemLabels', labelIds, 'Please choose the labels again');
+    requireOwnRecords(db, companyId, 'items', itemIds, NOT_THERE);
+    requireOwnRecords(db, companyId, 'itemLabels', labelIds, 'Please choose the labels again');
     db.run(
       `INSERT OR IGNORE INTO labelledItems (itemId, labelId)
        SELECT item.value, label.value FROM json_each(?) item CROSS JOIN json_each(?) label`,

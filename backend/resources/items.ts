@@ -6,7 +6,7 @@ import { mergeEntries, readReplaced, requireSeen } from '../changes';
 import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
 import { toPaise } from '../money';
-import { requireOwn } from '../ownership';
+import { requireOwnRecords } from '../ownership';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
 import { withoutDrift } from '../stock';
@@ -140,11 +140,11 @@ export const items: Resource = ({ company }, { db }) => {
     readStock(db, readItem(db, companyId, Number(id)).id),
   );
 
-  company.set('~/items', ({ companyId, body, repeats }) => {
+  company.post('~/items', ({ companyId, body, idempotency }) => {
     const isQuick = isPlainObject(body) && 'unitSellPrice' in body;
     const fields = isQuick ? completeItem(db, companyId, parse(quickItemFields, body)) : parse(itemFields, body);
     const read = (id: number) => readItem(db, companyId, id);
-    const item = repeats.once(() => {
+    const item = idempotency.once(() => {
       refuseTwin(db, companyId, fields);
       return addItem(db, companyId, fields);
     }, read);
@@ -304,17 +304,17 @@ const saveItem = (db: Database, companyId: string, fields: ItemFields, knownId?:
   const { name, itemCode, itemGroupId, isBasicType, partyId, partyDesignCode, eShopVisibility, ...record } = rest;
   const branchIds = record.openingStock.map(({ refBranchId }) => refBranchId);
   if (new Set(branchIds).size < branchIds.length) throw invalid('Please enter the opening stock again');
-  requireOwn(db, companyId, 'itemGroups', [itemGroupId], 'Please choose an item group');
-  requireOwn(db, companyId, 'parties', [partyId], 'Please choose the vendor again');
-  requireOwn(db, companyId, 'itemAttributes', attributeConfig, 'Please choose the attributes again');
-  requireOwn(
+  requireOwnRecords(db, companyId, 'itemGroups', [itemGroupId], 'Please choose an item group');
+  requireOwnRecords(db, companyId, 'parties', [partyId], 'Please choose the vendor again');
+  requireOwnRecords(db, companyId, 'itemAttributes', attributeConfig, 'Please choose the attributes again');
+  requireOwnRecords(
     db,
     companyId,
     'itemLabels',
     tags.map(({ id }) => id),
     'Please choose the labels again',
   );
-  requireOwn(db, companyId, 'branches', branchIds, 'Please enter the opening stock again');
+  requireOwnRecords(db, companyId, 'branches', branchIds, 'Please enter the opening stock again');
 
   const row = {
     name,

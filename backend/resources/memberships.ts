@@ -28,22 +28,25 @@ interface Membership {
 /** A user's access to a company, with a password of their own for each company. */
 export const memberships: Resource = ({ user }, backend) => {
   const { db } = backend;
-  const open = ({ userId, signIn, params: { companyId } }: UserCall) => ({
-    accessToken: { id: issueToken(db, { kind: 'company', userId, companyId, signIn }), iCompanyId: companyId },
+  const open = ({ userId, tokenHash, params: { companyId } }: UserCall) => ({
+    accessToken: {
+      id: issueToken(db, { kind: 'company', userId, companyId, signIn: tokenHash }),
+      iCompanyId: companyId,
+    },
   });
 
   const limitsOf = ({ userId, params: { companyId } }: UserCall) => [
     { of: `password ${userId} ${companyId}`, most: 10 },
   ];
 
-  user.set('/i-users/:userId/companies/:companyId/login', {
+  user.post('/i-users/:userId/companies/:companyId/login', {
     prepare: async (call) => {
       const { userId, params, body } = call;
       const { companyId } = params;
       const { password } = parse(passwordBody, body);
       const { passwordHash } = findMembership(db, userId, companyId);
       if (passwordHash === null) throw forbidden('You have no password here yet. Choose one with "Forgot Password"');
-      db.write(() => countTry(db, limitsOf(call)));
+      db.transaction(() => countTry(db, limitsOf(call)));
       const isRight = await isPassword(password, passwordHash);
       return () => {
         // The password may have been changed while this one was being checked.
@@ -77,7 +80,7 @@ export const memberships: Resource = ({ user }, backend) => {
     },
   });
 
-  user.set('/i-users/:userId/companies/:companyId/join-request', {
+  user.post('/i-users/:userId/companies/:companyId/join-request', {
     prepare: async ({ userId, params: { companyId }, body }) => {
       const { password } = parse(passwordBody.partial(), body);
       const passwordHash = password && (await hashPassword(password));

@@ -6,7 +6,7 @@ import { parse, requiredText } from '../validation';
 
 const storeFields = z.object({
   name: requiredText('Shop name', 60).refine(
-    // The name is a segment of the store's address.
+    // The name is a segment of the store's URL.
     (name) => !/[\s/\\?#%]/.test(name),
     'The shop name can hold letters, digits and "-" only',
   ),

@@ -6,7 +6,7 @@ import { notFound } from '../errors';
 import { newId } from '../ids';
 import { toRupees } from '../money';
 import { readPage } from '../paging';
-import { isSoughtParty, partySearch } from '../partySearch';
+import { matchesPartySearch, partySearch } from '../partySearch';
 import { type Placed, toPlace } from '../places';
 import type { Resource } from '../routes';
 import { bestFirst } from '../search';
@@ -15,7 +15,7 @@ import { findGroupId } from './accountGroups';
 import { addAccount } from './accounts';
 import { listBankAccounts } from './bankAccounts';
 import { gstBusinessTypes } from './branches';
-import { contactFields, linkContact, listTeam } from './contacts';
+import { contactFields, linkContact, listPartyContacts } from './contacts';
 import { addPicture, listPictures, pictureFields } from './pictures';
 import { listSalesDiscounts } from './salesDiscounts';
 
@@ -76,7 +76,7 @@ export const parties: Resource = ({ company }, { db }) => {
       db,
       params.page,
       `SELECT p.id FROM parties p WHERE p.companyId = :companyId AND (:relationType = '' OR p.relationType = :relationType)
-         AND ${isSoughtParty('p', 'p.id')}
+         AND ${matchesPartySearch('p', 'p.id')}
        ORDER BY ${bestFirst(searchText, 'p.name', 'p.aliasName')}p.name COLLATE NOCASE, p.rowid`,
       { companyId, relationType, ...partySearch(searchText) },
     );
@@ -96,11 +96,11 @@ export const parties: Resource = ({ company }, { db }) => {
       ...party,
       ...(logoImage && { logoImage }),
       account: { ...account, balance: toRupees(balance), isDebit: Boolean(isDebit) },
-      team: listTeam(db, id),
+      team: listPartyContacts(db, id),
     };
   });
 
-  company.post(
+  company.create(
     '~/business-profile',
     ({ companyId, body }) => addParty(db, companyId, parse(newParty, body)),
     (_, id) => ({ id }),
@@ -137,7 +137,7 @@ export const groupOf = (relationType: string) =>
   relationType === 'customer' ? 'current-assets/sundry-debtors' : 'current-liabilities/sundry-creditors';
 
 /** Someone who was paid before becoming a party already has an account, which the new party takes over. */
-const findFormerAccount = (db: Database, companyId: string, name: string) =>
+const findAccountWithoutParty = (db: Database, companyId: string, name: string) =>
   db
     .all<{ id: string; name: string }>(
       `SELECT a.id, a.name FROM accounts a JOIN accountGroups g ON g.id = a.groupId
@@ -166,10 +166,10 @@ export const addParty = (db: Database, companyId: string, party: z.output<typeof
   const { accountData } = party;
   const { name, aliasName } = business;
   const groupId = findGroupId(db, companyId, groupOf(business.relationType));
-  const former = findFormerAccount(db, companyId, name);
-  if (former) {
+  const existingAccount = findAccountWithoutParty(db, companyId, name);
+  if (existingAccount) {
     const opening = accountData.balance ? accountData : {};
-    db.update('accounts', { partyId: id, groupId, name, aliasName, ...opening }, { id: former.id });
+    db.update('accounts', { partyId: id, groupId, name, aliasName, ...opening }, { id: existingAccount.id });
   } else {
     const account = { ...accountData, partyId: id, name, aliasName, description: '', isDefault: false };
     addAccount(db, companyId, { accountGroupId: groupId, ...account });

@@ -6,8 +6,8 @@ import { inRupees } from '../money';
 import { ok, type Resource } from '../routes';
 import {
   isAboutReader,
-  isBehind,
-  listVerdicts,
+  isContactOf,
+  listConfirmations,
   partiesOfShare,
   requireShare,
   requireVoucher,
@@ -19,24 +19,24 @@ import { findVoucher } from '../vouchers/readVoucher';
 import { reconcile } from '../vouchers/reconcile';
 import { ALL_IN_PROGRESS } from '../voucherTypes';
 
-const verdict = z.object({
+const confirmation = z.object({
   note: text('Note', 2000),
   status: flag,
   /** The total that the party has seen. It may have changed since. */
   billFinalAmount: money('Final amount').optional(),
 });
 
-const verdicts = z
-  .array(z.object({ voucherId: z.coerce.string(), reconcileDetail: verdict }))
+const confirmations = z
+  .array(z.object({ voucherId: z.coerce.string(), reconcileDetail: confirmation }))
   .min(1, 'Please choose a voucher')
   .max(100, 'Please choose fewer vouchers');
 
-/** The parties of which the reader is a contact, each with the number of shares about it that he has not read. */
+/** The parties of which the reader is a contact, each with the number of shares about it that they have not read. */
 const partiesOfReader = `
   SELECT p.companyId, p.id AS partyId, p.name AS partyName, (
     SELECT count(*) FROM shares s WHERE s.recipientPhoneKey = :phone AND s.companyId = p.companyId AND NOT s.isRead
       AND s.accessEnabled AND s.deletedAt IS NULL AND p.id IN ${partiesOfShare}) AS unReadCount
-  FROM parties p WHERE ${isBehind('p.id')}`;
+  FROM parties p WHERE ${isContactOf('p.id')}`;
 
 /** Shares with a reader who is not a contact of any party that they are about. */
 const isOfNoParty = `s.contentType <> 'Catalogue' AND NOT ${isAboutReader}`;
@@ -59,10 +59,10 @@ const statementRead = `
 
 /** What customers and suppliers see in the party app. */
 export const partyApp: Resource = ({ party }, { db }) => {
-  const countLook = countLooks(db);
+  const countView = viewCounter(db);
   const open = (phone: string, id: string) => {
     const share = requireShare(db, phone, id);
-    countLook(phone, share);
+    countView(phone, share);
     return share;
   };
 
@@ -81,7 +81,7 @@ export const partyApp: Resource = ({ party }, { db }) => {
   party.get('/contacts/i-companies/:companyId/parties/:partyId/share-statuses', ({ phone, params, origin }) => {
     const { companyId, partyId } = params;
     const isSentOnly = partyId === companyId;
-    if (!isSentOnly && !db.get(`SELECT 1 WHERE ${isBehind(':partyId')}`, { partyId, phone })) throw forbidden();
+    if (!isSentOnly && !db.get(`SELECT 1 WHERE ${isContactOf(':partyId')}`, { partyId, phone })) throw forbidden();
     return db
       .all<ShareRow>(
         `${selectShares} AND s.companyId = :companyId AND s.recipientPhoneKey = :phone
@@ -106,7 +106,7 @@ export const partyApp: Resource = ({ party }, { db }) => {
 
   party.get('/vouchers/:id', ({ phone, params: { id } }) => {
     const companyId = requireVoucher(db, phone, id);
-    countLook(phone, { voucherId: id });
+    countView(phone, { voucherId: id });
     return readVoucherFor(db, phone, companyId, id);
   });
 
@@ -117,10 +117,10 @@ export const partyApp: Resource = ({ party }, { db }) => {
     return { business: findSender(db, phone, request), ...readStatementFor(db, request, query.page || '1') };
   });
 
-  party.set('/contacts/vouchers/reconcile', ({ phone, body }) =>
-    parse(verdicts, body).map(({ voucherId, reconcileDetail: { status, billFinalAmount: seen } }) => {
+  party.post('/contacts/vouchers/reconcile', ({ phone, body }) =>
+    parse(confirmations, body).map(({ voucherId, reconcileDetail: { status, billFinalAmount: seen } }) => {
       const companyId = requireVoucher(db, phone, voucherId);
-      const parties = listVerdicts(db, phone, voucherId);
+      const parties = listConfirmations(db, phone, voucherId);
       if (!parties.some(({ isReaders }) => isReaders)) {
         throw forbidden('Only the party of this voucher can reconcile it');
       }
@@ -147,24 +147,24 @@ const findSender = (
 ) => {
   const { partyId, partyName, ...company } = db.get<{ id: string; name: string; partyId: string; partyName: string }>(
     `SELECT o.id, o.name, coalesce(p.id, o.id) AS partyId, coalesce(p.name, '') AS partyName
-     FROM companies o JOIN accounts a ON a.id = :accountId LEFT JOIN parties p ON p.id = a.partyId AND ${isBehind('p.id')}
+     FROM companies o JOIN accounts a ON a.id = :accountId LEFT JOIN parties p ON p.id = a.partyId AND ${isContactOf('p.id')}
      WHERE o.id = :companyId`,
     { companyId, accountId, phone },
   )!;
   return { ...company, party: { id: partyId, name: partyName } };
 };
 
-const LOOK = 60_000;
+const VIEW_INTERVAL = 60_000;
 
 /**
  * Marks what a reader opens as read and counts the view, on the link that led there and on what was shared with the
  * reader by name: the company may look at either. Requests within a minute are one view, as the app sends several.
  */
-const countLooks = (db: Database) => {
+const viewCounter = (db: Database) => {
   const latest = new Map<string, number>();
   return (phone: string, { id, voucherId, accountId }: Partial<Pick<ShareRow, 'id' | 'voucherId' | 'accountId'>>) => {
     const key = `${phone} ${voucherId ?? accountId}`;
-    const isNew = Date.now() - (latest.get(key) ?? 0) > LOOK;
+    const isNew = Date.now() - (latest.get(key) ?? 0) > VIEW_INTERVAL;
     if (latest.size > 10_000) latest.clear();
     latest.set(key, Date.now());
     db.run(

@@ -5,7 +5,7 @@ import type { GstBillingDetails, PartyShippingAddress } from '../../src/parties/
 import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
 import { newId } from '../ids';
-import { requireNamed, requireOwn } from '../ownership';
+import { requireOwnRecords, requireRecord } from '../ownership';
 import { ok, type Resource } from '../routes';
 import { location, parse, requiredText, stateName, text } from '../validation';
 import { addPartyName } from '../vouchers/partyNames';
@@ -87,8 +87,8 @@ export const partySections: Resource = ({ company }, { db }) => {
     return omitBy({ ...fields, geoLoc }, (value) => value === undefined);
   });
 
-  company.set('~/parties/:partyId/image', ({ companyId, params: { partyId }, body }) => {
-    requireNamed(db, companyId, 'parties', partyId);
+  company.post('~/parties/:partyId/image', ({ companyId, params: { partyId }, body }) => {
+    requireRecord(db, companyId, 'parties', partyId);
     addPicture(db, { companyId, ownerType: 'party', ownerId: partyId }, parse(pictureFields, body));
     return ok;
   });
@@ -99,15 +99,15 @@ export const partySections: Resource = ({ company }, { db }) => {
   });
 
   company.put('~/businesses/:partyId/opening-balance', ({ companyId, params: { partyId }, body }) => {
-    requireNamed(db, companyId, 'parties', partyId);
+    requireRecord(db, companyId, 'parties', partyId);
     db.update('accounts', parse(accountData, body), { partyId });
     return ok;
   });
 
-  company.post(
+  company.create(
     '~/businesses/:partyId/shipping-address',
     ({ companyId, params: { partyId }, body }) => {
-      requireNamed(db, companyId, 'parties', partyId);
+      requireRecord(db, companyId, 'parties', partyId);
       const { geoLoc, ...fields } = parse(shippingFields, body);
       const id = newId();
       db.insert('shippingAddresses', { id, partyId, ...fields, ...geoLoc });
@@ -117,16 +117,16 @@ export const partySections: Resource = ({ company }, { db }) => {
   );
 
   company.put('~/businesses/:partyId/shipping-address/:id', ({ companyId, params: { partyId, id }, body }) => {
-    requireNamed(db, companyId, 'parties', partyId);
+    requireRecord(db, companyId, 'parties', partyId);
     const { geoLoc, ...fields } = parse(shippingFields.partial(), body);
     if (!db.update('shippingAddresses', { ...fields, ...geoLoc }, { id, partyId })) throw notFound('This address');
     return findShippingAddress(partyId, id)!;
   });
 
-  company.post(
+  company.create(
     '~/businesses/:partyId/bank-details',
     ({ companyId, params: { partyId }, body }) => {
-      requireNamed(db, companyId, 'parties', partyId);
+      requireRecord(db, companyId, 'parties', partyId);
       return addBankAccount(db, companyId, parse(bankAccountFields, body), partyId);
     },
     ({ companyId, params: { partyId } }, id) =>
@@ -137,17 +137,17 @@ export const partySections: Resource = ({ company }, { db }) => {
     updateBankAccount(db, { id, companyId, partyId }, body),
   );
 
-  company.put('~/businesses/:partyId/transporters', ({ companyId, params: { partyId }, body, repeats }) => {
-    requireNamed(db, companyId, 'parties', partyId);
+  company.put('~/businesses/:partyId/transporters', ({ companyId, params: { partyId }, body, idempotency }) => {
+    requireRecord(db, companyId, 'parties', partyId);
     const { id: transporterId, name } = parse(transporterLink, body);
-    requireOwn(db, companyId, 'parties', [transporterId], 'Please choose the transporter again');
+    requireOwnRecords(db, companyId, 'parties', [transporterId], 'Please choose the transporter again');
     if (transporterId === partyId) throw invalid('A party cannot be its own transporter');
     // If the reply to an earlier request of this form was lost, the new choice replaces the one saved then.
-    db.run('DELETE FROM transporters WHERE partyId = ? AND addedWith = ?', [partyId, repeats.key]);
+    db.run('DELETE FROM transporters WHERE partyId = ? AND addedWith = ?', [partyId, idempotency.key]);
     db.run(
       `INSERT INTO transporters (partyId, transporterId, name, addedWith) VALUES (?, ?, ?, ?)
        ON CONFLICT DO UPDATE SET name = excluded.name`,
-      [partyId, transporterId, name, repeats.key],
+      [partyId, transporterId, name, idempotency.key],
     );
     return ok;
   });

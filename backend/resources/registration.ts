@@ -33,14 +33,14 @@ type Registration = z.output<typeof registrationFields>;
 
 export const registration: Resource = ({ user }, { db }) => {
   // The reply contains a company token. Tokens cannot be read again later, so a repeated request gets a new one.
-  user.set('/i-users/:userId/companies/register', {
-    prepare: async ({ userId, signIn, body, repeats }) => {
+  user.post('/i-users/:userId/companies/register', {
+    prepare: async ({ userId, tokenHash, body, idempotency }) => {
       const request = parse(registrationFields, body);
       const passwordHash = await hashPassword(request.password);
       return () => {
         const { companyData, branchData, skipSimilarCompanyCheck } = request;
         let similarCompanies: object[] = [];
-        const made = repeats.once(() => {
+        const made = idempotency.once(() => {
           if (!skipSimilarCompanyCheck) similarCompanies = findSimilarCompanies(db, companyData.name);
           return similarCompanies.length ? undefined : registerCompany(db, userId, request, passwordHash);
         }, identity);
@@ -51,7 +51,10 @@ export const registration: Resource = ({ user }, { db }) => {
         updateBranch(db, companyId, branchId, branchData);
         db.update('memberships', { passwordHash }, { userId, companyId });
         return {
-          accessToken: { id: issueToken(db, { kind: 'company', userId, companyId, signIn }), iCompanyId: companyId },
+          accessToken: {
+            id: issueToken(db, { kind: 'company', userId, companyId, signIn: tokenHash }),
+            iCompanyId: companyId,
+          },
           createdCompany: { id: companyId, primaryBranchId: branchId, name: companyData.name },
           createdBranch: { id: branchId, address: branchData.address },
         };

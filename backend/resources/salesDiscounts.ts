@@ -5,15 +5,15 @@ import { isPercent } from '../../src/vouchers/model/calculation/discounts';
 import type { Database } from '../database';
 import { invalid } from '../errors';
 import { newId } from '../ids';
-import { requireNamed, requireOwn } from '../ownership';
+import { requireOwnRecords, requireRecord } from '../ownership';
 import type { Resource } from '../routes';
-import { countable, flag, list, parse, requiredText, text } from '../validation';
+import { flag, list, numberAsSent, parse, requiredText, text } from '../validation';
 
 const discounts = list(
   z.object({
     id: text('Discount'),
     itemgroupId: requiredText('Item group'),
-    discountValue: countable('Discount'),
+    discountValue: numberAsSent('Discount'),
     discountUnit: text('Discount unit', 10),
     useWholesalePrice: flag,
   }),
@@ -35,15 +35,15 @@ interface DiscountRow {
 /** The terms of a party: prices and discounts agreed for item groups. */
 export const salesDiscounts: Resource = ({ company }, { db }) => {
   company.get('~/businesses/:partyId/party-sales-discount', ({ companyId, params: { partyId } }) => {
-    requireNamed(db, companyId, 'parties', partyId);
+    requireRecord(db, companyId, 'parties', partyId);
     return listSalesDiscounts(db, partyId);
   });
 
-  company.set('~/businesses/:partyId/sales-discount', ({ companyId, params: { partyId }, body }) => {
-    requireNamed(db, companyId, 'parties', partyId);
+  company.post('~/businesses/:partyId/sales-discount', ({ companyId, params: { partyId }, body }) => {
+    requireRecord(db, companyId, 'parties', partyId);
     const posted = parse(discounts, body);
     const groupIds = posted.map(({ itemgroupId }) => itemgroupId);
-    requireOwn(db, companyId, 'itemGroups', groupIds, 'Please choose the item groups again');
+    requireOwnRecords(db, companyId, 'itemGroups', groupIds, 'Please choose the item groups again');
     requireLessThanPrices(db, posted);
     const ids = posted.map((discount) => saveDiscount(db, partyId, discount));
     const saved = keyBy(listSalesDiscounts(db, partyId), ({ id }) => id);

@@ -2,7 +2,7 @@ import { z } from 'zod';
 
 import type { Database } from '../database';
 import { invalid } from '../errors';
-import { requireNamed } from '../ownership';
+import { requireRecord } from '../ownership';
 import { readPage } from '../paging';
 import { ok, type Resource } from '../routes';
 import { shareRequest } from '../sharing/fields';
@@ -38,7 +38,7 @@ export const shares: Resource = ({ company }, { db }) => {
     return ids.map((id) => findShare(db, id));
   };
 
-  company.set('~/vouchers/share', ({ companyId, body, origin }) => {
+  company.post('~/vouchers/share', ({ companyId, body, origin }) => {
     const { voucherIds, ...request } = parse(voucherShare, body);
     const contents = voucherIds.map((id): NewShare => {
       const voucher = findVoucher(db, companyId, id);
@@ -51,8 +51,8 @@ export const shares: Resource = ({ company }, { db }) => {
     });
   });
 
-  company.set('~/accounts/:accountId/statement/share', ({ companyId, params: { accountId }, body, origin }) => {
-    requireNamed(db, companyId, 'accounts', accountId);
+  company.post('~/accounts/:accountId/statement/share', ({ companyId, params: { accountId }, body, origin }) => {
+    requireRecord(db, companyId, 'accounts', accountId);
     const request = parse(shareRequest, body);
     const [row] = share([{ companyId, contentType: 'PartyStatement', accountId }], request);
     return request.generateLink ? withMessage(db, companyId, 'your account statement', toShare(origin, row)) : ok;
@@ -84,7 +84,7 @@ export const shares: Resource = ({ company }, { db }) => {
     ['accounts', 'accountId'],
   ] as const) {
     company.get(`~/${table}/:id/share-status/public/page/:page`, ({ companyId, params: { id, page }, origin }) => {
-      requireNamed(db, companyId, table, id);
+      requireRecord(db, companyId, table, id);
       const { data, ...counts } = readPage<ShareRow>(
         db,
         page,

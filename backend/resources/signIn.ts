@@ -5,7 +5,7 @@ import { endSignIn, issueToken } from '../auth';
 import type { Database } from '../database';
 import { invalidAs, unauthorized } from '../errors';
 import { newCode, newId } from '../ids';
-import { issueOneTimePassword, refuseOneTimePassword, type SignIn } from '../oneTimePasswords';
+import { issueOneTimePassword, redeemOneTimePassword, type SignIn } from '../oneTimePasswords';
 import { ok, type Resource } from '../routes';
 import { flag, parse, phone, text } from '../validation';
 
@@ -32,40 +32,40 @@ export const signIn: Resource = ({ open, user }, { db, log }) => {
     return isTester ? { smsId: { otp } } : {};
   };
 
-  open.set('/i-users/sign-in-user-mobile', ({ body, caller, isOnThisMachine }) => {
+  open.post('/i-users/sign-in-user-mobile', ({ body, caller, isOnThisMachine }) => {
     const { phone, testing } = parse(signInRequest, body);
     const { id, name } = findUser(db, phone) ?? addUser(db, phone);
     const iUser = hideName({ id, phone, name });
     return { iUser, ...sendPassword({ phone, app: 'user', caller }, testing && isOnThisMachine) };
   });
 
-  open.set('/i-users/sign-in-user-mobile-verification', ({ body, caller, repeats }) => {
+  open.post('/i-users/sign-in-user-mobile-verification', ({ body, caller, idempotency }) => {
     const { phone, otpToken, name, referredByCode } = parse(verification, body);
-    const refusal = refuseOneTimePassword(db, { phone, app: 'user', caller, key: repeats.key }, otpToken);
+    const refusal = redeemOneTimePassword(db, { phone, app: 'user', caller, key: idempotency.key }, otpToken);
     if (refusal) return refusal;
 
     const { id, name: known } = findUser(db, phone)!;
     // A new user whose first reply was lost may have corrected the name since, so a repeated request saves it again.
-    const newcomer = repeats.once(() => (known ? undefined : id), identity);
+    const newcomer = idempotency.once(() => (known ? undefined : id), identity);
     if (name && newcomer === id) introduceUser(db, id, name, referredByCode);
     const { referralCode, ...iUser } = findUser(db, phone)!;
     return { iUser: { ...iUser, referralCode }, accessToken: { id: issueToken(db, { kind: 'user', userId: id }) } };
   });
 
-  user.set('/i-users/sign-out-user-mobile', ({ signIn }) => {
-    endSignIn(db, signIn);
+  user.post('/i-users/sign-out-user-mobile', ({ tokenHash }) => {
+    endSignIn(db, tokenHash);
     return ok;
   });
 
-  open.set('/contacts/sign-in-party-mobile', ({ body, caller, isOnThisMachine }) => {
+  open.post('/contacts/sign-in-party-mobile', ({ body, caller, isOnThisMachine }) => {
     const { phone, testing } = parse(signInRequest, body);
     const partyContact = hideName(findPartyContact(db, phone));
     return { partyContact, ...sendPassword({ phone, app: 'party', caller }, testing && isOnThisMachine) };
   });
 
-  open.set('/contacts/sign-in-party-mobile-verification', ({ body, caller, repeats: { key } }) => {
+  open.post('/contacts/sign-in-party-mobile-verification', ({ body, caller, idempotency: { key } }) => {
     const { phone, otpToken } = parse(verification, body);
-    const refusal = refuseOneTimePassword(db, { phone, app: 'party', caller, key }, otpToken);
+    const refusal = redeemOneTimePassword(db, { phone, app: 'party', caller, key }, otpToken);
     if (refusal) return refusal;
     return { partyContact: findPartyContact(db, phone), accessToken: { id: issueToken(db, { kind: 'party', phone }) } };
   });

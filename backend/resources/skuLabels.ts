@@ -46,7 +46,7 @@ const toLabel = ({ data, qty }: Item): [label: Label, copies: number] => {
 export const skuLabels: Resource = ({ company }, backend) => {
   company.get('~/sku-templates', () => labelSheets.map(({ name, template }) => ({ name, template })));
 
-  company.set('~/sku-bar-code', {
+  company.post('~/sku-bar-code', {
     prepare: async ({ companyId, origin, body }, whenDone) => {
       const { items, template } = parse(request, body);
       const sheet = labelSheets.find((known) => known.template === template);
@@ -57,7 +57,7 @@ export const skuLabels: Resource = ({ company }, backend) => {
       if (!count) throw invalid('Please enter a print quantity');
       if (count > MOST) throw invalid(`Please print at most ${MOST} labels at once`);
       const copied = labels.flatMap(([label, copies]) => Array<Label>(copies).fill(label));
-      const paper = await backend.press.draw({ companyId, whenDone }, 'labels', sheet, copied);
+      const paper = await backend.pdfWorkers.draw({ companyId, whenDone }, 'labels', sheet, copied);
       return () => keepPdf(backend, { companyId, origin, name: `sku-labels-${template}.pdf` }, paper);
     },
   });

@@ -2,7 +2,7 @@ import { isEqual, sumBy } from 'es-toolkit';
 import { z } from 'zod';
 
 import { isPercent } from '../../src/vouchers/model/calculation/discounts';
-import { withOwnDiscounts } from '../../src/vouchers/model/calculation/ownDiscounts';
+import { moveDiscountsToLines } from '../../src/vouchers/model/calculation/discountsInLines';
 import type { VoucherLineItem } from '../../src/vouchers/model/calculation/types';
 import type { Database } from '../database';
 import { invalid } from '../errors';
@@ -66,7 +66,7 @@ export const voucherConversions: Resource = ({ company }, { db }) => {
       );
       return id;
     };
-    company.post(`~/i-branches/:branchId/vouchers/${path}`, convert, ({ companyId }, id) =>
+    company.create(`~/i-branches/:branchId/vouchers/${path}`, convert, ({ companyId }, id) =>
       readVoucher(db, companyId, id),
     );
   }
@@ -93,7 +93,7 @@ const merge = (vouchers: VoucherRow[]) => {
   return {
     itemList: vouchers.flatMap((voucher, index) => {
       const lines = listLines(voucher) as VoucherLineItem[];
-      return isShared ? lines : withOwnDiscounts(lines, terms[index]);
+      return isShared ? lines : moveDiscountsToLines(lines, terms[index]);
     }),
     otherCharges: addCharges(records.flatMap(({ otherCharges = [] }) => otherCharges)),
     otherChargesAfterTax: addCharges(records.flatMap(({ otherChargesAfterTax = [] }) => otherChargesAfterTax)),

@@ -5,7 +5,7 @@ import type { Database } from '../database';
 import { notFound } from '../errors';
 import { newId } from '../ids';
 import { toRupees } from '../money';
-import { requireOwn } from '../ownership';
+import { requireOwnRecords } from '../ownership';
 import { readPage } from '../paging';
 import { ok, type Resource } from '../routes';
 import { chosen, flag, idsOf, parse, period } from '../validation';
@@ -18,7 +18,7 @@ import {
   selectSummaries,
   toVoucher,
   type VoucherRow,
-  withKinds,
+  withFilterFields,
 } from '../vouchers/readVoucher';
 import { createVoucher, deleteVoucher, updateVoucher } from '../vouchers/saveVoucher';
 import { searchVouchers } from '../vouchers/searchVouchers';
@@ -130,18 +130,23 @@ export const vouchers: Resource = ({ company }, backend) => {
   company.get('~/vouchers/:id', ({ companyId, params: { id } }) => readVoucher(db, companyId, id));
 
   company.get('~/vouchers/:id/line-items', ({ companyId, params: { id } }) =>
-    withKinds(db, listLines(findVoucher(db, companyId, id))),
+    withFilterFields(db, listLines(findVoucher(db, companyId, id))),
   );
 
   company.get('~/vouchers/:id/pdf', {
     prepare: async ({ companyId, params: { id }, origin }, whenDone) => {
       const voucher = readVoucher(db, companyId, id);
-      const paper = await backend.press.draw({ companyId, whenDone }, 'voucher', voucher, readIssuer(backend, voucher));
+      const paper = await backend.pdfWorkers.draw(
+        { companyId, whenDone },
+        'voucher',
+        voucher,
+        readIssuer(backend, voucher),
+      );
       return () => keepPdf(backend, { companyId, origin, name: `${voucher.voucherNo}.pdf` }, paper);
     },
   });
 
-  company.post(
+  company.create(
     '~/i-branches/:branchId/vouchers/:type',
     ({ companyId, userId, params: { branchId, type }, query: { payloadId }, body }) =>
       createVoucher(db, { companyId, userId, branchId, type: findType('path', type), body, payloadId }),
@@ -162,13 +167,13 @@ export const vouchers: Resource = ({ company }, backend) => {
     return ok;
   });
 
-  company.set('~/vouchers/read-lock', ({ companyId, body }) => {
+  company.post('~/vouchers/read-lock', ({ companyId, body }) => {
     const { voucherIds, readLockEnabled } = parse(readLock, body);
     setLock(db, companyId, voucherIds, { readLocked: readLockEnabled });
     return ok;
   });
 
-  company.set('~/vouchers/update-lock', ({ companyId, body }) => {
+  company.post('~/vouchers/update-lock', ({ companyId, body }) => {
     const { voucherIds, updateLockEnabled } = parse(updateLock, body);
     setLock(db, companyId, voucherIds, { updateLocked: updateLockEnabled });
     return ok;
@@ -181,6 +186,6 @@ const setLock = (
   ids: string[],
   columns: { readLocked: boolean } | { updateLocked: boolean },
 ) => {
-  requireOwn(db, companyId, 'vouchers', ids, 'Please choose the vouchers again');
+  requireOwnRecords(db, companyId, 'vouchers', ids, 'Please choose the vouchers again');
   for (const id of ids) db.update('vouchers', columns, { id });
 };

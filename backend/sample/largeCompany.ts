@@ -71,7 +71,7 @@ const dice = () => {
  * same functions as the app's requests.
  */
 export const addLargeCompany = (db: Database, userId: string, password: string, size: Size): string =>
-  db.write(() => {
+  db.transaction(() => {
     const { companyId } = registerCompany(
       db,
       userId,

@@ -15,7 +15,7 @@ afterAll(backend.stop);
 
 const YEARS = 'startDate=2020-01-01&endDate=2100-01-01';
 
-/** What the app sends when a voucher is opened, calculated anew and saved without a change. */
+/** What the app sends when a voucher is opened, calculated again and saved without a change. */
 const saveAgain = (voucher: Parameters<typeof mapVoucherResponse>[0]['voucherResponse']) => {
   const mapped = mapVoucherResponse({ voucherResponse: voucher, voucherType: voucher.type });
   let draft = fillStateWithVoucherResponse<object>({ type: voucher.type } as never, mapped) as never;

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import type { Database } from '../database';
 import { financialYear } from '../financialYear';
 import { newCode } from '../ids';
-import { writeLasting } from '../lastingFiles';
+import { writeDurably } from '../durableFiles';
 import { type Business, businesses } from '../reference/businesses';
 import { findGroupId } from '../resources/accountGroups';
 import { addAccount } from '../resources/accounts';
@@ -34,14 +34,14 @@ const noteIn = (dataDir: string) => join(dataDir, 'sample-sign-in.txt');
 
 /** Gives an empty data folder a user with two companies to look around in. */
 export const prepareSample = ({ db, dataDir }: Place): void =>
-  db.write(() => {
+  db.transaction(() => {
     if (db.get('SELECT id FROM users')) return;
     const password = newCode(8).toLowerCase();
     const user = addUser(db, PHONE);
     introduceUser(db, user.id, 'Asha Mehta', '');
     for (const company of sampleCompanies) addCompany({ db, dataDir }, user.id, password, company);
     // Written before the transaction commits. If this fails, no companies are left behind whose password nobody knows.
-    writeLasting(noteIn(dataDir), `Sample companies: sign in with ${PHONE}, company password ${password}\n`);
+    writeDurably(noteIn(dataDir), `Sample companies: sign in with ${PHONE}, company password ${password}\n`);
   });
 
 /** Reads how to sign in, for every start of the backend. The database has only the hash of the password. */

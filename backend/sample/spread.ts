@@ -5,14 +5,14 @@ import { SEASON } from './season';
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
-const INDIA = 5.5 * 60 * MINUTE;
+const INDIA_UTC_OFFSET = 5.5 * 60 * MINUTE;
 
 /**
  * Turns days ago into instants, the oldest first: in opening hours, one after the other, and never in the future. The
  * books begin with the financial year, so early in the year the days move closer together.
  */
 export const spread = (daysAgo: number[], now = Date.now()): string[] => {
-  const startOfDay = (instant: number) => Math.floor((instant + INDIA) / DAY) * DAY - INDIA;
+  const startOfDay = (instant: number) => Math.floor((instant + INDIA_UTC_OFFSET) / DAY) * DAY - INDIA_UTC_OFFSET;
   const sinceOpening = Math.round((startOfDay(now) - Date.parse(financialYear(new Date(now)).startDate)) / DAY);
   const scale = Math.min(1, sinceOpening / SEASON);
   const days = groupBy(daysAgo, (ago) => startOfDay(now) - Math.floor(ago * scale) * DAY);

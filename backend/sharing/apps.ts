@@ -9,7 +9,7 @@ import { drawCatalogue, drawNotice, drawStore } from './pages';
 import { selectShares, type ShareRow } from './shares';
 
 export interface Apps {
-  /** The folder of the built browser app, which is served at the backend's own address. */
+  /** The folder of the built browser app, which is served at the backend's own URL. */
   staticDir?: string;
   /**
    * The folder of the party app. It has a port of its own, so that a browser keeps the sign-ins of the two apps apart.
@@ -93,7 +93,7 @@ const listenForParties = (server: FastifyInstance, port: number, onListening: ()
   });
 };
 
-/** For the terminal: the party app's address, and a number to sign in with that has something to read there. */
+/** For the terminal: the party app's URL, and a number to sign in with that has something to read there. */
 const describe = (db: Database, port: number): string => {
   const reader = db.get<{ phone: string }>(
     `SELECT s.recipientPhoneKey AS phone FROM shares s JOIN contacts c ON c.phoneKey = s.recipientPhoneKey

@@ -1,5 +1,5 @@
 import type { Database, Row } from '../database';
-import { requireOwn } from '../ownership';
+import { requireOwnRecords } from '../ownership';
 import { readPage } from '../paging';
 import { itemColumns, type ItemRow, toItem } from '../resources/items';
 import type { CatalogueSettings } from './fields';
@@ -53,7 +53,7 @@ export const readStore = (db: Database, companyId: string, page: string) =>
 
 /** Adds items to a share. Those that are already in it keep their place. */
 export const putIntoShare = (db: Database, companyId: string, shareId: string, itemIds: number[]): void => {
-  requireOwn(db, companyId, 'items', itemIds, 'Please choose the items again');
+  requireOwnRecords(db, companyId, 'items', itemIds, 'Please choose the items again');
   db.run('INSERT OR IGNORE INTO sharedItems (shareId, itemId) SELECT ?, value FROM json_each(?)', [
     shareId,
     JSON.stringify(itemIds),

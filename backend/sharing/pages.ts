@@ -27,7 +27,7 @@ ${body}
 
 export const drawNotice = (title: string, text: string): string => page(title, `<p>${escape(text)}</p>`);
 
-/** A page with a single button, which posts to the page's own address. */
+/** A page with a single button, which posts to the page's own URL. */
 export const drawQuestion = (title: string, answer: string): string =>
   page(title, `<form method="post"><button>${escape(answer)}</button></form>`);
 

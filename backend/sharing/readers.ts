@@ -6,7 +6,7 @@ import { findShare, type ShareRow } from './shares';
 // statement. `:phone` is the number that the reader has signed in with.
 
 /** SQL for "the reader is a contact of the party". */
-export const isBehind = (party: string) => `EXISTS (
+export const isContactOf = (party: string) => `EXISTS (
   SELECT 1 FROM contacts c JOIN partyContacts k ON k.contactId = c.id WHERE c.phoneKey = :phone AND k.partyId = ${party})`;
 
 /** SQL for the parties that the share `s` concerns: those on the voucher, or the one whose statement it is. */
@@ -65,7 +65,7 @@ export const requireVoucher = (db: Database, phone: string, voucherId: string): 
   return share.companyId;
 };
 
-interface Verdict {
+interface Confirmation {
   accountId: string;
   hasAgreed: number;
   /** Whether the reader is a contact of this party. Only contacts may confirm, not everybody who was sent a copy. */
@@ -73,9 +73,9 @@ interface Verdict {
 }
 
 /** Whether each party of a voucher has confirmed that it agrees with the party's own books. */
-export const listVerdicts = (db: Database, phone: string, voucherId: string): Verdict[] =>
+export const listConfirmations = (db: Database, phone: string, voucherId: string): Confirmation[] =>
   db.all(
-    `SELECT t.accountId, t.reconciled AS hasAgreed, ${isBehind('a.partyId')} AS isReaders
+    `SELECT t.accountId, t.reconciled AS hasAgreed, ${isContactOf('a.partyId')} AS isReaders
      FROM postings t JOIN accounts a ON a.id = t.accountId WHERE t.voucherId = :voucherId AND a.partyId IS NOT NULL`,
     { voucherId, phone },
   );

@@ -4,7 +4,7 @@ import type { Database } from '../database';
 import { toRupees } from '../money';
 import { readStatement, type StatementRequest } from '../resources/accountStatement';
 import { findVoucher, readVoucher, type VoucherRow } from '../vouchers/readVoucher';
-import { isBehind, listVerdicts } from './readers';
+import { isContactOf, listConfirmations } from './readers';
 
 // The fields that customers and suppliers may see. All others stay in the company: what the goods cost, prices for
 // other customers, internal notes, and who has prepared and verified a voucher.
@@ -61,7 +61,7 @@ export const readVoucherFor = (db: Database, phone: string, companyId: string, i
   const { party, itemList, accountList, onAccount, voucherList } = voucher;
   const { accounts, parties } = findOthers(db, phone, voucher);
   const isOthers = (accountId: unknown) => accounts.has(String(accountId));
-  const own = listVerdicts(db, phone, id).filter(({ isReaders }) => isReaders);
+  const own = listConfirmations(db, phone, id).filter(({ isReaders }) => isReaders);
   return {
     ...only(voucher, ofVoucher),
     // The amount and date tell the party which bill the note refers to.
@@ -96,7 +96,7 @@ const findOthers = (db: Database, phone: string, voucher: ReturnType<typeof read
   const { id, party, accountList = [] } = voucher;
   const others = db.all<{ id: string; partyId: string }>(
     `SELECT a.id, a.partyId FROM accounts a
-     WHERE a.partyId IS NOT NULL AND NOT ${isBehind('a.partyId')}
+     WHERE a.partyId IS NOT NULL AND NOT ${isContactOf('a.partyId')}
        AND a.id IN (SELECT value FROM json_each(:ids) UNION ALL SELECT id FROM accounts WHERE partyId = :partyId)
        AND NOT EXISTS (
          SELECT 1 FROM shares s WHERE s.recipientPhoneKey = :phone AND s.deletedAt IS NULL

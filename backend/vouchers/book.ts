@@ -3,7 +3,7 @@ import { sumBy, without } from 'es-toolkit';
 import type { Database } from '../database';
 import { invalid } from '../errors';
 import { toPaise, toRupees } from '../money';
-import { requireOwn } from '../ownership';
+import { requireOwnRecords } from '../ownership';
 import { parse } from '../validation';
 import { bookkeeping, isBought, type VoucherType } from '../voucherTypes';
 import {
@@ -38,7 +38,7 @@ export interface Booking {
   settlements?: Settlement[];
   stockLines?: StockLine[];
   /** The id of the bill whose goods a note returns. */
-  returnsOf?: string;
+  returnedBillId?: string;
 }
 
 /** Paise. The parts of a bill may date from before its last round-off, which changes the total by less than a rupee. */
@@ -52,11 +52,11 @@ export const book = (
   db: Database,
   companyId: string,
   type: VoucherType,
-  registration: string,
+  gstBusinessType: string,
   body: object,
   saved: Partial<ItemsVoucher> = {},
 ): Booking => {
-  const booking = read(db, companyId, type, registration, { ...saved, ...body }, saved);
+  const booking = read(db, companyId, type, gstBusinessType, { ...saved, ...body }, saved);
   requireAccounts(db, companyId, booking.postings);
   if (sumOf(booking.postings)) throw invalid('Please make sure debits and credits are equal');
   return booking;
@@ -64,14 +64,14 @@ export const book = (
 
 const requireAccounts = (db: Database, companyId: string, postings: Posting[]) => {
   const ids = postings.map(({ accountId }) => accountId);
-  requireOwn(db, companyId, 'accounts', ids, 'Please choose the accounts again');
+  requireOwnRecords(db, companyId, 'accounts', ids, 'Please choose the accounts again');
 };
 
 const read = (
   db: Database,
   companyId: string,
   type: VoucherType,
-  registration: string,
+  gstBusinessType: string,
   body: object,
   { itemList }: Partial<ItemsVoucher>,
 ): Booking => {
@@ -81,7 +81,7 @@ const read = (
   const record = parse(itemsVoucherFields, body);
   const isBill = !record.refVoucherId;
   const numbered = isBill ? { ...record, itemList: numberLines(record.itemList, itemList) } : record;
-  return bookItems(db, companyId, type, registration, numbered);
+  return bookItems(db, companyId, type, gstBusinessType, numbered);
 };
 
 const sumOf = (postings: Posting[]) => sumBy(postings, ({ amount }) => amount);
@@ -101,14 +101,14 @@ const bookItems = (
   db: Database,
   companyId: string,
   type: VoucherType,
-  registration: string,
+  gstBusinessType: string,
   record: ItemsVoucher,
 ): Booking => {
   requireMatchingParts(record);
   // A note is booked with the GST business type of its invoice.
   const registeredAs = record.refVoucherId
     ? requireInvoice(db, companyId, type, record.refVoucherId, record.party.refId)
-    : registration;
+    : gstBusinessType;
 
   const total = toPaise(record.billFinalAmount);
   const tax = toPaise(record.billTaxAmount ?? 0);
@@ -136,7 +136,7 @@ const bookItems = (
     postings: balancedBy(refAccountId, others),
     party: record.party,
     stockLines: toStockLines(db, companyId, record, isCost ? tax : 0),
-    returnsOf: record.refVoucherId || undefined,
+    returnedBillId: record.refVoucherId || undefined,
   };
 };
 

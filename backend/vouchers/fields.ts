@@ -4,7 +4,7 @@ import { z } from 'zod';
 import { stateNameOf } from '../../src/utils/states';
 import { newId } from '../ids';
 import { toRupees } from '../money';
-import { asSent, countable, date, flag, list, money, requiredText, stateName, text } from '../validation';
+import { asSent, date, flag, list, money, numberAsSent, requiredText, stateName, text } from '../validation';
 
 /** Fields that are returned exactly as they were sent. Messages to the user call `unitPrice` "Unit price". */
 const sent = <Name extends string>(...names: Name[]) =>
@@ -47,13 +47,13 @@ const line = z.object({
     .number('Please choose the item again')
     .nullish()
     .transform((given) => given || undefined),
-  qty: countable('Quantity').refine((quantity) => Number(quantity ?? 0) >= 0, 'Quantity cannot be less than 0'),
+  qty: numberAsSent('Quantity').refine((quantity) => Number(quantity ?? 0) >= 0, 'Quantity cannot be less than 0'),
   qtySellPrice: amount('Price').optional(),
   discountAmount: amount('Discount').optional(),
   taxAmount: amount('Tax').optional(),
   lineAmount: amount('Amount of the item').optional(),
   unit: text('Unit', 20).optional(),
-  taxPercentage: countable('GST rate'),
+  taxPercentage: numberAsSent('GST rate'),
   ...sent('itemName', 'itemGroupId', 'itemSkuBarCode', 'numericSkuBarcode', 'hsn', 'unitPrice', 'description'),
   ...sent('discountValue', 'discountUnit', 'index', 'lineDifference', 'srNoByGroup'),
   ...sent('partyDesignCode', 'rateCode', 'wholesaleMarkup', 'retailMarkup'),
@@ -79,14 +79,14 @@ const discountUnit = text('Unit of the discount', 10).optional();
 
 /** On the whole voucher. */
 const discount = z
-  .object({ unit: discountUnit, value: countable('Discount') })
+  .object({ unit: discountUnit, value: numberAsSent('Discount') })
   .catchall(asSent('Discount'))
   .nullish()
   .transform((given) => given ?? undefined);
 
 /** The party's agreed discount on an item group. */
 const partyTerms = z
-  .object({ itemgroupId: text('Item group'), discountUnit, discountValue: countable('Discount') })
+  .object({ itemgroupId: text('Item group'), discountUnit, discountValue: numberAsSent('Discount') })
   .catchall(asSent('Discount'));
 
 /** A document gets its id when its voucher is first saved with it. */
@@ -119,7 +119,7 @@ export const itemsVoucherFields = z.object({
   otherChargesAfterTaxTotal: amount('Other charges').optional(),
   otherCharges: list(charge, 'charges').optional(),
   otherChargesAfterTax: list(charge, 'charges').optional(),
-  adjustments: countable('Round-off'),
+  adjustments: numberAsSent('Round-off'),
   tax: linesOf(taxRow, 'rates of tax').optional(),
   refAccountId: text('Account'),
   refVoucherId: text('Invoice').optional(),

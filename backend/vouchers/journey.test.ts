@@ -74,7 +74,7 @@ const composeBill = async (app: App, voucherType: PurchaseSalesVoucherKey, party
   }
 };
 
-/** The next POST reaches the backend, but its response is lost. */
+/** The next POST reaches the backend, but its reply is lost. */
 const loseAnswer = (client: typeof companyAuthFetch) => {
   const { post } = client;
   vi.spyOn(client, 'post').mockImplementationOnce(async (...request) => {
@@ -343,7 +343,7 @@ test('a note that is moved to another bill and back gives back the same amount a
   await app.begin('CREDIT_NOTE');
   expect(await returnOneOf(first)).toBe(2205);
 
-  // A new note is stored, but its answer gets lost.
+  // A new note is stored, but its reply gets lost.
   dispatch(openDraft({ screen: 'note' }));
   await dispatch(setDefaultVoucherDetails('CREDIT_NOTE'));
   expect(await returnOneOf(second)).toBe(2100);
@@ -365,7 +365,7 @@ test.each([
   ['new', companyAuthFetch],
   ['made of an estimation', companyAuthFetchStagging],
 ])(
-  'a sale that is %s, and is saved again after a lost response, does not undo changes from another phone',
+  'a sale that is %s, and is saved again after a lost reply, does not undo changes from another phone',
   async (_, client) => {
     const app = await openApp(backend);
     const isNew = client === companyAuthFetch;
@@ -393,7 +393,7 @@ test.each([
   },
 );
 
-test('after a lost response, a new receipt can still settle everything that is due on its bill', async () => {
+test('after a lost reply, a new receipt can still settle everything that is due on its bill', async () => {
   const app = await openApp(backend);
   const { dispatch, getState } = app;
   const [party] = app.parties;

@@ -3,7 +3,7 @@ import { countBy, memoize, pick } from 'es-toolkit';
 import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
 import { financialYear } from '../financialYear';
-import { counting, readOpening, readSides } from '../ledger';
+import { readOpening, readSides, voucherFilter } from '../ledger';
 import { toRupees } from '../money';
 import { justAfter } from '../months';
 import { ALL_IN_PROGRESS, bookkeeping, type VoucherType } from '../voucherTypes';
@@ -90,7 +90,7 @@ export const readVoucher = (db: Database, companyId: string, id: string) => {
       salesDiscounts: withGroupNames(db, companyId, voucher.salesDiscounts),
     }),
     ...(['sales', 'purchase'].includes(row.type) && {
-      itemList: withKinds(db, voucher.itemList),
+      itemList: withFilterFields(db, voucher.itemList),
       returns: listReturns(db, id),
     }),
     ...readBalanceAfter(db, row, voucher.transactions),
@@ -124,7 +124,7 @@ const withGroupNames = (db: Database, companyId: string, terms: unknown[]) =>
   });
 
 /** Adds the fields by which the app filters the lines of a bill when goods are returned. */
-export const withKinds = (db: Database, lines: VoucherLine[] = []) => {
+export const withFilterFields = (db: Database, lines: VoucherLine[] = []) => {
   const items = db.all<{ id: number; isBasicType: number; partyId: string }>(
     `SELECT id, isBasicType, coalesce(partyId, '') AS partyId FROM items
      WHERE id IN (SELECT value FROM json_each(?))`,
@@ -240,7 +240,7 @@ const readBalanceAfter = (
   { issueDate, createdAt }: VoucherRow,
   [, { refAccountId }]: ReturnType<typeof listLegs>,
 ) => {
-  const counted = counting({ include: ALL_IN_PROGRESS });
+  const counted = voucherFilter({ include: ALL_IN_PROGRESS });
   const { debit, credit } = readSides(db, refAccountId, counted, issueDate, justAfter(createdAt));
   const balance = readOpening(db, refAccountId, counted, financialYear(new Date(issueDate))) + debit - credit;
   return { balance: toRupees(Math.abs(balance)), isBalanceDebit: balance >= 0 };

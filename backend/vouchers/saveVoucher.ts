@@ -3,7 +3,7 @@ import { isEqual } from 'es-toolkit';
 import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
 import { newId, newInstant } from '../ids';
-import { requireOwn } from '../ownership';
+import { requireOwnRecords } from '../ownership';
 import { sendReceipt, takeBackReceipt } from '../sharing/sendReceipt';
 import { bookkeeping, type VoucherType, voucherTypes } from '../voucherTypes';
 import { book, type Booking, type Posting } from './book';
@@ -47,8 +47,8 @@ export const createVoucher = (db: Database, voucher: NewVoucher): string => {
     db.get<{ id: string }>('SELECT id FROM vouchers WHERE companyId = ? AND payloadId = ?', [companyId, payloadId]);
   if (made) return made.id;
 
-  requireOwn(db, companyId, 'branches', [branchId], 'Please choose the branch again');
-  const booking = book(db, companyId, type, registrationOf(db, branchId), body as object);
+  requireOwnRecords(db, companyId, 'branches', [branchId], 'Please choose the branch again');
+  const booking = book(db, companyId, type, gstBusinessTypeOf(db, branchId), body as object);
   const id = newId();
   const number = nextNumber(db, companyId, type);
   const { prefix } = voucherTypes.find(({ value }) => value === type)!;
@@ -67,8 +67,8 @@ export const createVoucher = (db: Database, voucher: NewVoucher): string => {
     createdAt: createdAt ?? newInstant(),
     ...toColumns(db, booking),
   });
-  enter(db, id, type, booking);
-  if (booking.returnsOf) requireFittingNote(db, id, booking.returnsOf);
+  writeToBooks(db, id, type, booking);
+  if (booking.returnedBillId) requireFittingNote(db, id, booking.returnedBillId);
   if (booking.party && booking.record.notifyParty) sendReceipt(db, companyId, id, booking.party.refId);
   return id;
 };
@@ -99,9 +99,9 @@ export const updateVoucher = (
   if (replaces !== undefined && replaces !== newest && phoneOf(newest) !== phoneOf(savedWith)) {
     throw invalid(`${voucherNo} has been changed on another phone meanwhile. Go back to see it`);
   }
-  requireOwn(db, companyId, 'branches', [branchId], 'Please choose the branch again');
-  const registration = saved.branchId === branchId ? saved.branchGstBusinessType : registrationOf(db, branchId);
-  const booking = book(db, companyId, type, registration, body as object, record);
+  requireOwnRecords(db, companyId, 'branches', [branchId], 'Please choose the branch again');
+  const gstBusinessType = saved.branchId === branchId ? saved.branchGstBusinessType : gstBusinessTypeOf(db, branchId);
+  const booking = book(db, companyId, type, gstBusinessType, body as object, record);
   const referring = findReferring(db, companyId, id);
   if (referring && booking.party?.refId !== partyId) {
     throw invalid(`${referring} refers to ${voucherNo}, so that its party has to stay`);
@@ -112,16 +112,16 @@ export const updateVoucher = (
   db.run('DELETE FROM settlements WHERE receiptId = ?', [id]);
   const change = { ...booking, record: { ...booking.record, savedWith } };
   db.update('vouchers', { branchId, ...toColumns(db, change) }, { id });
-  enter(db, id, type, booking);
+  writeToBooks(db, id, type, booking);
   // The parties have confirmed the old amounts on the old accounts. Their confirmations stay if neither has changed,
   // for example when only the narration was corrected.
   const agreed = sides.filter(({ reconciled }) => reconciled).map(({ accountId }) => accountId);
   const asked = sides.map((side) => ({ ...side, reconciled: 0 }));
   if (agreed.length && booking.total === total && isEqual(asked, listPartySides(db, id))) reconcile(db, id, agreed);
   refreshDues(db, settled);
-  if (!booking.returnsOf) requireFittingBill(db, id, saved);
-  else if (!isRebooked) requireFittingNote(db, id, booking.returnsOf);
-  if (type === 'purchase' && registration !== saved.branchGstBusinessType) {
+  if (!booking.returnedBillId) requireFittingBill(db, id, saved);
+  else if (!isRebooked) requireFittingNote(db, id, booking.returnedBillId);
+  if (type === 'purchase' && gstBusinessType !== saved.branchGstBusinessType) {
     for (const note of listNotes(db, id))
       updateVoucher(db, companyId, note.id, note.branchId, {}, { isRebooked: true });
   }
@@ -145,7 +145,7 @@ export const deleteVoucher = (db: Database, companyId: string, id: string): void
 };
 
 /** The branch's current GST business type. Saved vouchers keep the one that they were booked with. */
-const registrationOf = (db: Database, branchId: string): string =>
+const gstBusinessTypeOf = (db: Database, branchId: string): string =>
   db.get<{ gstBusinessType: string }>('SELECT gstBusinessType FROM branches WHERE id = ?', [branchId])!.gstBusinessType;
 
 /** The notes of a bill, which have to be booked like the bill. */
@@ -198,7 +198,7 @@ const sidesOf = ({ amount }: Posting) => ({ debit: Math.max(amount, 0), credit: 
 const selectCopied = 'SELECT countsAs, branchId, issueDate, createdAt FROM vouchers WHERE id = ?';
 
 /** Writes the voucher's postings, stock lines and settlements, and updates what is due. */
-const enter = (db: Database, id: string, type: VoucherType, booking: Booking): void => {
+const writeToBooks = (db: Database, id: string, type: VoucherType, booking: Booking): void => {
   const { postings, settlements = [], stockLines = [] } = booking;
   const copied = db.get(selectCopied, [id])!;
   db.insertAll(

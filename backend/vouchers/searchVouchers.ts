@@ -1,7 +1,7 @@
 import { sortBy, uniqBy } from 'es-toolkit';
 import type { Database } from '../database';
 import { toRupees } from '../money';
-import { soughtText, spellings } from '../search';
+import { spellings, trimSpaces } from '../search';
 import { type VoucherType, voucherTypes } from '../voucherTypes';
 
 interface FoundRow {
@@ -26,7 +26,7 @@ const MOST = 100;
  * old they are, then names that begin with the text.
  */
 export const searchVouchers = (db: Database, companyId: string, typed: string, type: string) => {
-  const text = soughtText(typed);
+  const text = trimSpaces(typed);
   const wanted = text ? spellings(text).map(plain) : [];
   const rank = ({ voucherNo, partyName }: FoundRow) => {
     const names = [voucherNo, ...partyName.split('\n')].map(plain);

@@ -1,9 +1,9 @@
-import { amountsBilled } from '../../src/vouchers/model/calculation/ownDiscounts';
+import { amountsBilled } from '../../src/vouchers/model/calculation/discountsInLines';
 import type { VoucherLineItem } from '../../src/vouchers/model/calculation/types';
-import { inUnit } from '../../src/vouchers/model/calculation/unitConverter';
+import { unitFactor } from '../../src/vouchers/model/calculation/unitConverter';
 import type { Database } from '../database';
 import { toPaise } from '../money';
-import { requireOwn } from '../ownership';
+import { requireOwnRecords } from '../ownership';
 import type { ItemsVoucher } from './fields';
 import { spreadTax } from './taxInCost';
 import { termsOf } from './terms';
@@ -24,7 +24,7 @@ export const toStockLines = (
 ): StockLine[] => {
   const { itemList } = voucher;
   const itemIds = itemList.map(({ itemId }) => itemId);
-  requireOwn(db, companyId, 'items', itemIds, 'Please choose the items again');
+  requireOwnRecords(db, companyId, 'items', itemIds, 'Please choose the items again');
   const amounts = amountsBilled(itemList as VoucherLineItem[], termsOf(voucher)).map(toPaise);
   const kept = db.all<{ id: number; unit: string }>(
     "SELECT id, record ->> 'unit' AS unit FROM items WHERE id IN (SELECT value FROM json_each(?))",
@@ -34,13 +34,13 @@ export const toStockLines = (
   const units = new Map(kept.map(({ id, unit }) => [id, unit]));
   return itemList.map(({ itemId, qty, unit }, index) => ({
     itemId,
-    quantity: Number(qty ?? 0) * inUnit(unit ?? '', units.get(itemId)!),
+    quantity: Number(qty ?? 0) * unitFactor(unit ?? '', units.get(itemId)!),
     amount: amounts[index] + taxes[index],
   }));
 };
 
 /** Converts the quantities of an item on all vouchers when the item is kept in another unit. */
 export const recountInUnit = (db: Database, itemId: number, from: string, to: string): void => {
-  const factor = inUnit(from, to);
+  const factor = unitFactor(from, to);
   if (factor !== 1) db.run('UPDATE voucherLines SET quantity = quantity * ? WHERE itemId = ?', [factor, itemId]);
 };

@@ -1,6 +1,6 @@
 import { getFinancialYear } from '../../src/utils/financialYear';
-import { ask } from './pavora';
-import { openShop } from './shop';
+import { callApi } from './pavora';
+import { createShop } from './shop';
 
 interface Account {
   id: string;
@@ -18,24 +18,24 @@ interface Account {
  * |           |  2 April  | a shirt to Kavya Stores, 400 + 5 %     |
  * |           |  3 April  | 150.50 from the cash box for the van   |
  */
-export const openBooks = async (name: string) => {
-  const shop = await openShop(name);
+export const createShopWithBooks = async (name: string) => {
+  const shop = await createShop(name);
   const { company } = shop;
   const thisYear = getFinancialYear().startDate.year();
   await shop.addItem('Shirt', 100, 5);
-  const [item] = (await ask<{ data: { id: number }[] }>(company, 'GET', '~/items/page/1')).data;
-  const [branch] = await ask<Account[]>(company, 'GET', '~/i-branches');
-  const [cash] = await ask<Account[]>(company, 'GET', '~/accounts/cash-in-hand');
-  const [costs] = await ask<Account[]>(company, 'GET', '~/accounts/indirect-expenses');
+  const [item] = (await callApi<{ data: { id: number }[] }>(company, 'GET', '~/items/page/1')).data;
+  const [branch] = await callApi<Account[]>(company, 'GET', '~/i-branches');
+  const [cash] = await callApi<Account[]>(company, 'GET', '~/accounts/cash-in-hand');
+  const [costs] = await callApi<Account[]>(company, 'GET', '~/accounts/indirect-expenses');
   const addParty = async (party: string, relationType: string) => {
     const { id } = await shop.addParty(party, 'Maharashtra', relationType);
-    return ask<{ id: string; refAccountId: string; refPath: string }>(company, 'GET', `~/businesses/${id}`);
+    return callApi<{ id: string; refAccountId: string; refPath: string }>(company, 'GET', `~/businesses/${id}`);
   };
   const kavya = await addParty('Kavya Stores', 'customer');
   const anand = await addParty('Anand Mills', 'vendor');
 
   const save = (type: string, issueDate: string, body: object) =>
-    ask(company, 'POST', `~/i-branches/${branch.id}/vouchers/${type}`, { issueDate, ...body });
+    callApi(company, 'POST', `~/i-branches/${branch.id}/vouchers/${type}`, { issueDate, ...body });
   const bill = (party: { id: string }, price: number, qty = 1) => ({
     party: { refId: party.id },
     itemList: [{ itemId: item.id, qty, lineAmount: price }],

@@ -2,12 +2,12 @@ import { readFileSync } from 'node:fs';
 import { randomInt } from 'node:crypto';
 import { type Page, test as base } from '@playwright/test';
 import { registration } from '../../backend/testCompany';
-import { servers } from './servers';
+import { envNames } from './servers';
 
 export { expect } from '@playwright/test';
 
-export const mainApp = () => process.env[servers.main] ?? '';
-export const partyApp = () => process.env[servers.party] ?? '';
+export const mainApp = () => process.env[envNames.main] ?? '';
+export const partyApp = () => process.env[envNames.party] ?? '';
 
 const COMPANY_PASSWORD = 'open sesame';
 
@@ -15,9 +15,9 @@ const COMPANY_PASSWORD = 'open sesame';
 export const newPhone = () => `9${randomInt(100_000_000, 999_999_999)}`;
 
 /** Returns what the pattern's group matches last in the backend's output, as soon as that differs from `after`. */
-const inTerminal = async (line: RegExp, after?: string): Promise<string> => {
+const waitForOutput = async (line: RegExp, after?: string): Promise<string> => {
   for (let attempt = 0; attempt < 100; attempt += 1) {
-    const last = [...readFileSync(process.env[servers.terminal] ?? '', 'utf8').matchAll(line)].at(-1);
+    const last = [...readFileSync(process.env[envNames.terminal] ?? '', 'utf8').matchAll(line)].at(-1);
     if (last && last[1] !== after) return last[1];
     await new Promise((resolve) => setTimeout(resolve, 50));
   }
@@ -26,11 +26,11 @@ const inTerminal = async (line: RegExp, after?: string): Promise<string> => {
 
 /** The one-time password that the backend has last sent to this number. */
 export const otpFor = (phone: string, { after }: { after?: string } = {}): Promise<string> =>
-  inTerminal(new RegExp(`One-time password for ${phone}: (\\d{6})`, 'g'), after);
+  waitForOutput(new RegExp(`One-time password for ${phone}: (\\d{6})`, 'g'), after);
 
-/** The address where this user's request to join a company can be approved. */
+/** The URL where this user's request to join a company can be approved. */
 export const joinAddressOf = (phone: string): Promise<string> =>
-  inTerminal(new RegExp(`\\(${phone}\\) asks to join .* open (\\S+)`, 'g'));
+  waitForOutput(new RegExp(`\\(${phone}\\) asks to join .* open (\\S+)`, 'g'));
 
 const call = async <Reply>(method: string, path: string, body?: object, token?: string): Promise<Reply> => {
   const reply = await fetch(`${mainApp()}/api${path}`, {
@@ -49,7 +49,7 @@ export interface Company {
 }
 
 /** Sends an API request about the company. `~` stands for the company's path. */
-export const ask = <Reply>({ id, token }: Company, method: string, path: string, body?: object): Promise<Reply> =>
+export const callApi = <Reply>({ id, token }: Company, method: string, path: string, body?: object): Promise<Reply> =>
   call(method, path.replace('~', `/i-companies/${id}`), body, token);
 
 export interface Owner {

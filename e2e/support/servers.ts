@@ -5,10 +5,10 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
 /**
- * Environment variables with the addresses of both apps and the file of the backend's output. Playwright's workers
- * inherit them.
+ * Environment variables with the URLs of both apps and the file of the backend's output. Playwright's workers inherit
+ * them.
  */
-export const servers = {
+export const envNames = {
   main: 'PAVORA_E2E_MAIN',
   party: 'PAVORA_E2E_PARTY',
   terminal: 'PAVORA_E2E_TERMINAL',
@@ -24,7 +24,7 @@ const freePort = () =>
     });
   });
 
-const answers = async (url: string): Promise<void> => {
+const waitUntilReady = async (url: string): Promise<void> => {
   for (let attempt = 0; attempt < 300; attempt += 1) {
     if (
       await fetch(url).then(
@@ -57,11 +57,11 @@ export default async () => {
   backend.stdout.pipe(createWriteStream(terminal, { flags: 'a' }));
   backend.stderr.pipe(process.stderr);
 
-  process.env[servers.main] = `http://127.0.0.1:${port}`;
-  process.env[servers.party] = `http://127.0.0.1:${partyPort}`;
-  process.env[servers.terminal] = terminal;
-  await answers(`http://127.0.0.1:${port}`);
-  await answers(`http://127.0.0.1:${partyPort}`);
+  process.env[envNames.main] = `http://127.0.0.1:${port}`;
+  process.env[envNames.party] = `http://127.0.0.1:${partyPort}`;
+  process.env[envNames.terminal] = terminal;
+  await waitUntilReady(`http://127.0.0.1:${port}`);
+  await waitUntilReady(`http://127.0.0.1:${partyPort}`);
 
   return () => {
     backend.kill();

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { copyToClipboard } from '@/platform/clipboard';
-import { leaveBrokenApp } from '@/platform/exitApp';
+import { restartApp } from '@/platform/exitApp';
 import type { AlertButton } from '@/platform/showAlert';
 import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -11,7 +11,7 @@ export const failureText = 'An unexpected error has occurred. Please restart to 
 /** The buttons after a crash, in the alert and in the view beneath it. `details` says where the error occurred. */
 export const failureButtons = (details: string): [AlertButton, AlertButton] => [
   { text: 'Copy error', onPress: () => copyToClipboard(details) },
-  { text: 'Continue', onPress: leaveBrokenApp },
+  { text: 'Continue', onPress: restartApp },
 ];
 
 /** Shown when the app could not be rendered. It uses as little of the app's code as possible. */

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useStore } from 'react-redux';
 import { keepPushToken } from '@/services/keepPushToken';
 import type { AppDispatch, AppState } from '@/services/state';
-import { followNotifications } from './followNotifications';
+import { openTappedNotifications } from './openTappedNotifications';
 
 /**
  * Handles push messages while the app runs, and renders nothing. The app also works without them, if the user has
@@ -12,7 +12,7 @@ export const PushNotificationHandler = () => {
   const { dispatch, getState, subscribe } = useStore<AppState>();
   useEffect(() => {
     keepPushToken().catch(() => undefined);
-    followNotifications({ dispatch: dispatch as AppDispatch, getState, subscribe }).catch(() => undefined);
+    openTappedNotifications({ dispatch: dispatch as AppDispatch, getState, subscribe }).catch(() => undefined);
   }, [dispatch, getState, subscribe]);
   return null;
 };

@@ -1,13 +1,13 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { exitApp } from '@/platform/exitApp';
 import { globalActions } from '@/services/globalActions';
-import { sinceLastReset } from '@/services/resets';
+import { createResetCheck } from '@/services/resets';
 import { ActionTypes } from '@/services/ActionTypes';
-import { answerBackKey } from '@/navigation/answerBackKey';
+import { handleBackKey } from '@/navigation/handleBackKey';
 import { overlayOpened, setBackRule } from '@/navigation/back';
 import { createNavigation } from '@/navigation/createNavigation';
 import { navigationActions } from '@/navigation/navigationActions';
-import { tellFocus } from '@/navigation/navigationStage';
+import { notifyFocusListeners } from '@/navigation/navigationMiddleware';
 import { shownRoute } from '@/navigation/shownRoute';
 import type { FocusEventName } from '@/navigation/types';
 import { createAppStore } from './createAppStore';
@@ -29,7 +29,7 @@ describe('resets', () => {
 
   it('resets the whole state on sign-out, and marks running loads as outdated', () => {
     const start = store.getState();
-    const isCurrent = sinceLastReset('user');
+    const isCurrent = createResetCheck('user');
     open(signedIn, navigationActions.showHomeScreen());
     store.dispatch(globalActions.logout());
     expect(store.getState()).toEqual(start);
@@ -39,7 +39,7 @@ describe('resets', () => {
   it('keeps user, companies and navigation when another company opens', () => {
     open(signedIn, navigationActions.showHomeScreen(), loaded);
     const before = store.getState();
-    const isCurrent = { user: sinceLastReset('user'), company: sinceLastReset('company') };
+    const isCurrent = { user: createResetCheck('user'), company: createResetCheck('company') };
     store.dispatch(globalActions.clearCompanyRelatedData());
     const { signIn, companyLogin, companies, nav, configuration } = store.getState();
     expect([signIn, companyLogin, companies, nav]).toEqual([
@@ -65,12 +65,12 @@ describe('focus', () => {
     open(navigationActions.showCompaniesListScreen(), navigationActions.showNewCompanyRegisterScreen());
     expect([splash.isFocused(), heard]).toEqual([false, []]);
     // The app calls this once the screens have been drawn.
-    tellFocus();
+    notifyFocusListeners();
     store.dispatch(globalActions.logout());
-    tellFocus();
+    notifyFocusListeners();
     subscriptions.forEach(({ remove }) => remove());
     open(navigationActions.showCompaniesListScreen());
-    tellFocus();
+    notifyFocusListeners();
     expect(heard).toEqual(['willBlur SHOW_COMPANIES_LIST', 'willFocus LOGOUT', 'didFocus LOGOUT']);
   });
 });
@@ -87,13 +87,13 @@ describe('the back key', () => {
     const closed = overlayOpened(close);
     const coveredSheet = overlayOpened(covered, () => false);
 
-    answerBackKey(store);
+    handleBackKey(store);
     expect([close.mock.calls.length, own.mock.calls.length]).toEqual([1, 0]);
     closed();
-    answerBackKey(store);
+    handleBackKey(store);
     expect(own).toHaveBeenCalledOnce();
     [coveredSheet, ...removals].forEach((remove) => remove());
-    answerBackKey(store);
+    handleBackKey(store);
     expect(shown()).toBe('ItemsTabScreen');
     expect([covered.mock.calls.length, vi.mocked(exitApp).mock.calls.length]).toEqual([0, 0]);
   });
@@ -104,14 +104,14 @@ describe('the back key', () => {
     ['ItemsTabScreen', [navigationActions.showHomeScreen()]],
   ])('closes the app on %s', (routeName, actions) => {
     open(...actions);
-    answerBackKey(store);
+    handleBackKey(store);
     expect(shown()).toBe(routeName);
     expect(exitApp).toHaveBeenCalledOnce();
   });
 
   it('does nothing while a company is being registered', () => {
     open({ type: ActionTypes.navigation.SHOW_COMPANY_REGISTER_BANK_DETAILS_SCREEN });
-    answerBackKey(store);
+    handleBackKey(store);
     expect(shown()).toBe('RegisterCompanyBankDetails');
     expect(exitApp).not.toHaveBeenCalled();
   });

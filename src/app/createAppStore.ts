@@ -2,7 +2,7 @@ import { configureStore, type Middleware } from '@reduxjs/toolkit';
 import { countReset } from '@/services/resets';
 import type { Action } from '@/services/state';
 import { ActionTypes } from '@/services/ActionTypes';
-import { navigationStage } from '@/navigation/navigationStage';
+import { navigationMiddleware } from '@/navigation/navigationMiddleware';
 import { loadWithCompany } from './loadWithCompany';
 import { renewAccess } from './renewAccess';
 import { rootReducer } from './rootReducer';
@@ -22,7 +22,7 @@ export const createAppStore = () => {
     reducer: countingResets,
     middleware: (standard) =>
       standard({ serializableCheck: false, immutableCheck: false }).prepend(
-        navigationStage,
+        navigationMiddleware,
         loadWithCompany as Middleware,
       ),
     enhancers: (standard) => standard({ autoBatch: false }),

@@ -4,14 +4,14 @@ import { itemsActions } from '@/items/itemsActions';
 import { partyActions } from '@/parties/partyActions';
 import { ActionTypes } from '@/services/ActionTypes';
 import { reasons } from '@/services/errors';
-import { sinceLastReset } from '@/services/resets';
+import { createResetCheck } from '@/services/resets';
 import type { Action, AppDispatch, AppTask } from '@/services/state';
 import type { Task } from '@/services/task';
 import { voucherActions } from '@/vouchers/model/saved/voucherActions';
 
 const { COMPANY_OPENED, UPDATE_COMPANY_FINANCIAL_YEAR_SUCCESS } = ActionTypes.companies;
 
-/** Time before a load that got no response is repeated. */
+/** Time before a load that got no reply is repeated. */
 const TRY_AGAIN_MS = 3000;
 
 /**
@@ -21,7 +21,7 @@ const TRY_AGAIN_MS = 3000;
 const loadUntilAnswered =
   (load: () => Task): AppTask<Promise<void>> =>
   async (dispatch) => {
-    const isCurrent = sinceLastReset('company');
+    const isCurrent = createResetCheck('company');
     const { reason } = await dispatch(load());
     if (reason === reasons.noAnswer) {
       setTimeout(() => isCurrent() && dispatch(loadUntilAnswered(load)), TRY_AGAIN_MS);
@@ -33,7 +33,7 @@ const loadUntilAnswered =
  * past one.
  */
 const loadFinancialYear = (): Task => async (dispatch) => {
-  const isCurrent = sinceLastReset('company');
+  const isCurrent = createResetCheck('company');
   const settings = await dispatch(companiesActions.getCompanySettings());
   if (isCurrent()) dispatch(voucherActions.getVoucherList({}));
   return settings;

@@ -2,7 +2,7 @@ import { AppConstants } from '@/resources/AppConstants';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { companyTask, type Task } from '@/services/task';
 import { showMessageInView } from '@/ui/feedback/TopMessageBar';
-import { summaryOf } from '@/vouchers/model/saved/summaryOf';
+import { showVoucherSummary } from '@/vouchers/model/saved/showVoucherSummary';
 import { voucherActions } from '@/vouchers/model/saved/voucherActions';
 
 /**
@@ -20,7 +20,7 @@ export const openPushedVoucher =
       done: ({ data: [voucher] }) => {
         if (!voucher) return tell('This voucher was not found');
         const { type, voucherNo } = voucher;
-        const opening = summaryOf(type.toUpperCase(), {
+        const opening = showVoucherSummary(type.toUpperCase(), {
           mode: AppConstants.VOUCHER_DETAIL_MODE.VIEW,
           selectedVoucherId: voucherId,
           voucherNo,

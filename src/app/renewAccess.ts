@@ -11,7 +11,7 @@ import { renewTokenWith } from '@/services/http';
 import { localStorageHelper, type StorageKey, StorageKeys } from '@/services/localStorage';
 import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import type { Action } from '@/services/state';
-import type { Store } from './followNotifications';
+import type { Store } from './openTappedNotifications';
 
 /** Time within which a screen that has come back into view requests its data. */
 const COMING_UP_MS = 1000;
@@ -20,12 +20,12 @@ const storedToken = (tokenKey: StorageKey = StorageKeys.COMPANY_ACCESS_TOKEN) =>
   localStorageHelper.getItemFromStorage(tokenKey);
 
 /**
- * Asks the user to log in again when the backend refuses a token. A company's token ends when a new password is set on
- * another phone, and every token ends after a month without use. The question opens over the current screen, and the
- * user returns to that afterwards.
+ * Asks for a new sign-in or company login when the backend refuses a token. A company's token ends when a new password
+ * is set on another phone, and every token ends after a month without use. The question opens over the current screen,
+ * and the user returns to that afterwards.
  */
 export const renewAccess = ({ dispatch, getState, subscribe }: Store): void => {
-  const closed = (id: string) =>
+  const untilClosed = (id: string) =>
     new Promise<void>((goOn) => {
       const unsubscribe = subscribe(() => {
         if (routeBelow(getState().nav, id)) return;
@@ -37,7 +37,7 @@ export const renewAccess = ({ dispatch, getState, subscribe }: Store): void => {
   const ask = (opening: Action, message: string) => {
     dispatch(opening);
     showMessageInView(message);
-    return closed(shownRoute(getState().nav).id);
+    return untilClosed(shownRoute(getState().nav).id);
   };
 
   /**

@@ -28,7 +28,7 @@ import { shareReducer } from '@/sharing/shareReducer';
 import { creditNoteVoucherSummaryReducer } from '@/vouchers/model/drafts/creditNoteVoucherSummaryReducer';
 import { debitNoteVoucherSummaryReducer } from '@/vouchers/model/drafts/debitNoteVoucherSummaryReducer';
 import { journalVoucherReducer } from '@/vouchers/model/drafts/journalVoucherReducer';
-import { openDraftsReducer, overlaying } from '@/vouchers/model/drafts/openDrafts';
+import { openDraftsReducer, withDraftStack } from '@/vouchers/model/drafts/openDrafts';
 import { paymentsVoucherSummaryReducer } from '@/vouchers/model/drafts/paymentsVoucherSummaryReducer';
 import { purchaseVouchersReducer } from '@/vouchers/model/saved/purchaseVouchersReducer';
 import { purchaseVoucherSummaryReducer } from '@/vouchers/model/drafts/purchaseVoucherSummaryReducer';
@@ -87,14 +87,14 @@ const slices = combineReducers({
 });
 
 /** Sign-out resets every slice. Opening another company resets all but the user, the companies and the navigation. */
-const kept = (state: AppState | undefined, { type }: Action): Partial<AppState> | undefined => {
+const stateAfterReset = (state: AppState | undefined, { type }: Action): Partial<AppState> | undefined => {
   if (type === ActionTypes.global.LOGOUT) return undefined;
   if (type !== ActionTypes.global.CLEAR_COMPANY_RELATED || !state) return state;
   const { signIn, companyLogin, companies, nav } = state;
   return { signIn, companyLogin, companies, nav };
 };
 
-const reduceSlices = overlaying((state, action) => slices(state as Parameters<typeof slices>[0], action));
+const reduceSlices = withDraftStack((state, action) => slices(state as Parameters<typeof slices>[0], action));
 
 export const rootReducer = (state: AppState | undefined, action: Action): AppState =>
-  reduceSlices(kept(state, action), action);
+  reduceSlices(stateAfterReset(state, action), action);

@@ -5,7 +5,7 @@ import { crashReporter } from '@/platform/crashReporter';
 import { beginPage } from '@/platform/otherPages';
 import { AppStrings } from '@/resources/AppStrings';
 import { isMainApp } from '@/resources/environment';
-import { forgetTokensOfFormerInstallation, localStorageHelper, StorageKeys } from '@/services/localStorage';
+import { localStorageHelper, removeLeftoverTokens, StorageKeys } from '@/services/localStorage';
 import type { AppTask } from '@/services/state';
 
 /** Opens the first screen after a start, depending on what the device has stored. */
@@ -13,7 +13,7 @@ export const leaveSplash = (): AppTask<Promise<void>> => async (dispatch) => {
   beginPage();
   const stored = await localStorageHelper.getItemsFromStorage([StorageKeys.PHONE, StorageKeys.FIRST_TIME_LOGIN]);
   if (!stored.PHONE) {
-    await forgetTokensOfFormerInstallation();
+    await removeLeftoverTokens();
     dispatch(
       stored.FIRST_TIME_LOGIN === null
         ? navigationActions.showTnC()

@@ -1,9 +1,9 @@
 import { isAxiosError } from 'axios';
 import { ActionTypes } from '@/services/ActionTypes';
-import { closeOpened } from '@/navigation/closeOpened';
+import { closeScreenOpenedBy } from '@/navigation/closeScreenOpenedBy';
 import { isCompanyOpen } from '@/navigation/isCompanyOpen';
 import { navigationActions } from '@/navigation/navigationActions';
-import { stillOnScreen } from '@/navigation/stillOnScreen';
+import { createScreenCheck } from '@/navigation/createScreenCheck';
 import { AppStrings } from '@/resources/AppStrings';
 import { ENVIRONMENT, isMainApp } from '@/resources/environment';
 import { createMixpanelProfile } from '@/services/analytics';
@@ -45,8 +45,8 @@ export const signInActions = {
   signIn:
     ({ phone, shouldNavigateToVerifyScreen, companyName, onSuccess, onFailure }: SignInOptions): Task =>
     (dispatch, getState) => {
-      const isWaiting = stillOnScreen(getState);
-      const goOn = (user: SignedInUser) => {
+      const isWaiting = createScreenCheck(getState);
+      const onOtpSent = (user: SignedInUser) => {
         const name = isMainApp() ? user.name : undefined;
         dispatch({
           type: signIn.SIGN_IN_USER_MOBILE_SUCCESS,
@@ -62,7 +62,7 @@ export const signInActions = {
           return userOf(await signInApi.signIn({ phone, testing: ENVIRONMENT.testing }));
         },
         done: (user) => {
-          if (isWaiting()) goOn(user);
+          if (isWaiting()) onOtpSent(user);
           onSuccess?.();
         },
         failed: onFailure,
@@ -82,15 +82,15 @@ export const signInActions = {
       onFailure,
     }: VerifyOptions): Task =>
     (dispatch, getState) => {
-      const isWaiting = stillOnScreen(getState);
-      const goOn = () => {
+      const isWaiting = createScreenCheck(getState);
+      const openNextScreen = () => {
         dispatch({ type: signIn.VERIFY_OTP_SUCCESS });
         if (!isMainApp()) dispatch(navigationActions.showPartyAppPartiesListingScreen());
         else if (forgotCompanyPassword) {
           dispatch({ type: navigation.SHOW_CREATE_COMPANY_PASSWORD_SCREEN, payload: { companyName } });
         } else if (isCompanyOpen(getState())) {
           // Only the session had expired: close the sign-in and return to the screen below it.
-          dispatch(closeOpened(navigationActions.showMobileSignInScreen({ isKnownUser: true })));
+          dispatch(closeScreenOpenedBy(navigationActions.showMobileSignInScreen({ isKnownUser: true })));
         } else dispatch(navigationActions.showCompaniesListScreen());
       };
       return userTask({
@@ -100,7 +100,7 @@ export const signInActions = {
           if (isWaiting()) await storeSignIn(reply, name !== undefined);
         },
         done: () => {
-          if (isWaiting()) goOn();
+          if (isWaiting()) openNextScreen();
           onSuccess?.();
         },
         failed: (message) => {

@@ -6,7 +6,7 @@ import { sentWith } from '@/services/requestKeys';
 import type { OtpRequest, OtpVerification, SignInReply, VerificationReply } from './types';
 
 /** There is no token yet, so after a refusal the client must not try to renew it. */
-const withoutToken = { isFinal: true };
+const withoutToken = { skipsTokenRenewal: true };
 
 const signInPath = isMainApp() ? '/i-users/sign-in-user-mobile' : '/contacts/sign-in-party-mobile';
 

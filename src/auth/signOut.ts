@@ -27,11 +27,11 @@ export const signOut =
       .setStorageItem({ key: StorageKeys.FIRST_TIME_LOGIN, value: AppStrings.false })
       .catch(() => undefined);
     dispatch(globalActions.logout());
-    if (token && isMainApp()) void endOnServer(token);
+    if (token && isMainApp()) void revokeToken(token);
   };
 
 /** Runs in the background. If the backend never hears of it, the unused token expires by itself. */
-const endOnServer = (token: string): Promise<unknown> =>
+const revokeToken = (token: string): Promise<unknown> =>
   retry(() => signInApi.signOut(token), {
     retries: 5,
     delay: (attempt) => 1000 * 4 ** attempt,

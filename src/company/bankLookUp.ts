@@ -1,5 +1,5 @@
 import { FieldLookUp } from '@/screen/FieldLookUp';
-import { type FormField, found } from '@/screen/FieldScreen';
+import { type FormField, lookedUpField } from '@/screen/FieldScreen';
 import type { AppDispatch } from '@/services/state';
 import { companiesActions } from './companiesActions';
 
@@ -30,7 +30,7 @@ export const bankLookUp = <State extends BankFields>(
   form: BankForm<State>,
   { onStart, onFailure }: BankLookUpCallbacks<State>,
 ): FieldLookUp => {
-  /** The last code that got no answer, with the form as it was then. A retry keeps what the user has typed since. */
+  /** The last code that got no reply, with the form as it was then. A retry keeps what the user has typed since. */
   let unanswered: { ifsccode: string; asked: Readonly<State> } | undefined;
   const ask = async (ifsccode: string) => {
     const asked = unanswered?.ifsccode === ifsccode ? unanswered.asked : form.state;
@@ -39,9 +39,9 @@ export const bankLookUp = <State extends BankFields>(
     const { reply: bank } = await form.props.dispatch(
       companiesActions.getBankDetails({ ifsccode, onFailure: (message) => onFailure(message, asked) }),
     );
-    if (bank && lookUp.known === ifsccode) {
+    if (bank && lookUp.lookedUpCode === ifsccode) {
       unanswered = undefined;
-      form.fillIn({ bankName: found(bank.bank), branch: found(bank.branch) }, asked);
+      form.fillIn({ bankName: lookedUpField(bank.bank), branch: lookedUpField(bank.branch) }, asked);
     }
     return bank !== undefined;
   };

@@ -2,7 +2,7 @@ import { ErrorTexts } from '@/resources/ErrorTexts';
 import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce } from '@/services/createOnce';
 import { checkForErrors } from '@/services/errors';
-import { countRequests } from '@/services/latestRequest';
+import { createRequestCounter } from '@/services/latestRequest';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { PageOptions } from '@/services/paging';
 import { type FilledForm, sendChanges } from '@/services/sendChanges';
@@ -20,7 +20,7 @@ import type { BankAccount, CompanyAccount, NewAccount } from './types';
 
 const { companiesAccounts: types, receipt } = ActionTypes;
 
-const countPageRequest = countRequests();
+const countPageRequest = createRequestCounter();
 
 /** Two of the endpoints expect the company's token a second time, in a header called `authorize`. */
 const companyToken = async () => (await localStorageHelper.getItemFromStorage(StorageKeys.COMPANY_ACCESS_TOKEN)) ?? '';

@@ -1,9 +1,9 @@
-import { Failure } from '@/utils/Failure';
+import { UserFacingError } from '@/utils/UserFacingError';
 import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce } from '@/services/createOnce';
 import { checkForErrors } from '@/services/errors';
 import { type FileToUpload, storeFile } from '@/services/fileActions';
-import { countRequests } from '@/services/latestRequest';
+import { createRequestCounter } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
 import { type FilledForm, sendChanges } from '@/services/sendChanges';
 import type { AppTask } from '@/services/state';
@@ -21,7 +21,7 @@ import { itemGroupUpdates } from './trackers';
 import type { Branch, ProgressTracker } from './types';
 
 /** The bank branch that an IFSC code identifies. */
-interface BankOfCode {
+interface BankBranch {
   bank: string;
   branch: string;
 }
@@ -35,7 +35,7 @@ interface ContactSearch extends PageOptions {
 
 const { companies } = ActionTypes;
 
-const countContactsRequest = countRequests();
+const countContactsRequest = createRequestCounter();
 
 const addBranch = createOnce({
   create: (request: { companyId: string; data: Omit<Branch, 'id'> }, key) => companiesApi.addBranch(request, key),
@@ -51,7 +51,7 @@ const changeCompany = (ask: (companyId: string) => Promise<unknown>, { onSuccess
 
 export const companiesActions = {
   getBankDetails:
-    ({ ifsccode, onSuccess, onFailure }: Callbacks<BankOfCode> & { ifsccode: string }): Task<BankOfCode> =>
+    ({ ifsccode, onSuccess, onFailure }: Callbacks<BankBranch> & { ifsccode: string }): Task<BankBranch> =>
     () =>
       companyTask({
         ask: (companyId) => companiesApi.fetchBankIFSC({ companyId, ifsccode }),
@@ -268,6 +268,6 @@ export const getTrackerIdDetails = async ({ trackingId }: { trackingId: string }
   try {
     return await companiesApi.getProgressTrackerDetail({ companyId: await selectedCompanyId(), trackerId: trackingId });
   } catch (failure) {
-    throw new Failure(checkForErrors(failure));
+    throw new UserFacingError(checkForErrors(failure));
   }
 };

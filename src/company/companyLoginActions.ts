@@ -1,6 +1,6 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { isCompanyOpen } from '@/navigation/isCompanyOpen';
-import { stillOnScreen } from '@/navigation/stillOnScreen';
+import { createScreenCheck } from '@/navigation/createScreenCheck';
 import { AppStrings } from '@/resources/AppStrings';
 import { ENVIRONMENT } from '@/resources/environment';
 import { fetchDataFromServer, requestType } from '@/services/backendService';
@@ -16,15 +16,15 @@ import type { CompanyLoginState } from './companyLoginReducer';
 import { openCompany, returnToCompany } from './openCompany';
 import type { Company, CompanyTokenReply, SelectedCompanyData } from './types';
 
-interface Entry extends Callbacks {
+interface LoginOptions extends Callbacks {
   companyId: string;
   password: string;
   preserved: boolean;
   canPopStack?: boolean;
 }
 
-type PasswordLogin = Omit<Entry, 'preserved' | 'canPopStack'> & { keepMe?: boolean };
-type NewPassword = Omit<Entry, 'preserved' | 'password'> & { newPassword: string };
+type PasswordLogin = Omit<LoginOptions, 'preserved' | 'canPopStack'> & { keepMe?: boolean };
+type NewPassword = Omit<LoginOptions, 'preserved' | 'password'> & { newPassword: string };
 
 const { companyLogin, navigation } = ActionTypes;
 
@@ -54,7 +54,7 @@ export const companyLoginActions = {
 };
 
 /** Two requests return a company's token: signing in with its password, and setting a new password. */
-const doors = {
+const tokenEndpoints = {
   login: {
     method: requestType.POST,
     success: companyLogin.COMPANY_PASSWORD_LOGIN_SUCCESS,
@@ -69,24 +69,27 @@ const doors = {
 
 /** Sends the password and opens the selected company, unless the user has left the screen meanwhile. */
 const enterCompany =
-  (door: keyof typeof doors, { companyId, password, preserved, canPopStack, onSuccess, onFailure }: Entry): Task =>
+  (
+    endpoint: keyof typeof tokenEndpoints,
+    { companyId, password, preserved, canPopStack, onSuccess, onFailure }: LoginOptions,
+  ): Task =>
   async (dispatch, getState) => {
     const company = selectedCompany(getState().companyLogin);
-    const isWaiting = stillOnScreen(getState);
+    const isWaiting = createScreenCheck(getState);
     const outcome = await userTask({
       ask: async () => {
-        const { token, eShopPathName } = await askForToken(door, companyId, password);
+        const { token, eShopPathName } = await askForToken(endpoint, companyId, password);
         const login = { token, preserved };
         if (!isWaiting()) return;
         const opening = { company, eShopPathName, login, canPopStack };
         await dispatch(isCompanyOpen(getState()) ? returnToCompany(login) : openCompany(opening));
       },
       done: () => {
-        dispatch({ type: doors[door].success });
+        dispatch({ type: tokenEndpoints[endpoint].success });
         onSuccess?.();
       },
       failed: (message) => {
-        dispatch({ type: doors[door].failure, payload: { error: { message } } });
+        dispatch({ type: tokenEndpoints[endpoint].failure, payload: { error: { message } } });
         onFailure?.(message);
       },
       explain: (failure) => refusalText(failure, AppStrings.invalid_password),
@@ -105,16 +108,19 @@ const selectedCompany = (state: CompanyLoginState): SelectedCompanyData => ({
   address: state.selectedCompanyAddress,
 });
 
-const askForToken = async (door: keyof typeof doors, companyId: string, password: string) => {
+const askForToken = async (endpoint: keyof typeof tokenEndpoints, companyId: string, password: string) => {
   const stored = await localStorageHelper.getItemsFromStorage([StorageKeys.ACCESS_TOKEN, StorageKeys.USER_ID]);
   const userId = stored[StorageKeys.USER_ID] ?? '';
   const userToken = stored[StorageKeys.ACCESS_TOKEN] ?? '';
   const reply = await fetchDataFromServer<CompanyTokenReply>(
-    doors[door].method,
-    ENVIRONMENT.baseUrl + path`/i-users/${userId}/companies/${companyId}/` + door + path`?access_token=${userToken}`,
+    tokenEndpoints[endpoint].method,
+    ENVIRONMENT.baseUrl +
+      path`/i-users/${userId}/companies/${companyId}/` +
+      endpoint +
+      path`?access_token=${userToken}`,
     { password },
     // The key lets the backend ignore a delayed request, so that an old password never replaces a newer one.
-    keyHeaders(keyOf(door + companyId)),
+    keyHeaders(keyOf(endpoint + companyId)),
   );
   if (!reply.accessToken?.id) throw new Refusal();
   return { token: reply.accessToken.id, eShopPathName: reply.eShopPathName };

@@ -1,7 +1,7 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { Refusal } from '@/services/refusal';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
-import { sinceLastReset } from '@/services/resets';
+import { createResetCheck } from '@/services/resets';
 import type { AppTask } from '@/services/state';
 import { companyTask, type Outcome, type Task } from '@/services/task';
 import { companiesApi } from './companiesApi';
@@ -11,9 +11,9 @@ const { ESHOP } = ActionTypes;
 const { ESHOP_PATH_NAME } = StorageKeys;
 
 /** The latest on/off request while it is under way, and whether the backend has the store open until then. */
-let lastTurn: Promise<Outcome> | undefined;
-let isOpen: boolean | undefined = false;
-let turns = 0;
+let latestRequest: Promise<Outcome> | undefined;
+let isOpenOnBackend: boolean | undefined = false;
+let requestCount = 0;
 
 const storePathName = (pathName: string | null | undefined): Promise<void> =>
   pathName
@@ -26,11 +26,11 @@ export const EshopActions = {
    * because the reply to a change got lost. If the list fails to load, the status is unknown.
    */
   readShopStatus: (): AppTask<Promise<void>> => async (dispatch, getState) => {
-    const isCurrent = sinceLastReset('company');
-    const formerTurns = turns;
+    const isCurrent = createResetCheck('company');
+    const countBefore = requestCount;
     const isKnown = (await dispatch(fetchCompanyList())).failure === undefined;
     // If the user has used the switch meanwhile, the list is already out of date.
-    if (!isCurrent() || turns !== formerTurns) return;
+    if (!isCurrent() || requestCount !== countBefore) return;
     const { companiesList, selectedCompanyId } = getState().companyLogin;
     const company = companiesList.find(({ id }) => id === selectedCompanyId);
     if (isKnown && !company) return;
@@ -64,28 +64,28 @@ export const EshopActions = {
       onFailure?: (message: string) => void,
     ): Task =>
     async (dispatch, getState) => {
-      const formerTurn = lastTurn;
-      if (!formerTurn) isOpen = getState().eShop.isEnabled;
-      turns += 1;
+      const previousRequest = latestRequest;
+      if (!previousRequest) isOpenOnBackend = getState().eShop.isEnabled;
+      requestCount += 1;
       dispatch({ type: ESHOP.SET_SHOP_STATUS, payload: val });
-      const turn = companyTask({
+      const request = companyTask({
         ask: async (companyId) => {
-          await formerTurn;
+          await previousRequest;
           await (val ? companiesApi.enableShop({ companyId }) : companiesApi.disableShop({ companyId }));
         },
         done: () => {
-          isOpen = val;
+          isOpenOnBackend = val;
           storePathName(val ? shopName : null).catch(() => undefined);
           onSuccess?.();
         },
         failed: (message) => {
-          if (turn === lastTurn) dispatch({ type: ESHOP.SET_SHOP_STATUS, payload: isOpen });
+          if (request === latestRequest) dispatch({ type: ESHOP.SET_SHOP_STATUS, payload: isOpenOnBackend });
           onFailure?.(message);
         },
       });
-      lastTurn = turn;
-      const outcome = await turn;
-      if (turn === lastTurn) lastTurn = undefined;
+      latestRequest = request;
+      const outcome = await request;
+      if (request === latestRequest) latestRequest = undefined;
       return outcome;
     },
 };

@@ -1,5 +1,5 @@
 import { ActionTypes } from '@/services/ActionTypes';
-import { closeOpened } from '@/navigation/closeOpened';
+import { closeScreenOpenedBy } from '@/navigation/closeScreenOpenedBy';
 import { navigationActions } from '@/navigation/navigationActions';
 import { AppStrings } from '@/resources/AppStrings';
 import { globalActions } from '@/services/globalActions';
@@ -14,7 +14,7 @@ interface Login {
   preserved: boolean;
 }
 
-interface Opening {
+interface OpenCompanyOptions {
   company: SelectedCompanyData;
   /** The path name of the company's online store. Absent while the store is closed. */
   eShopPathName?: string | null;
@@ -32,7 +32,7 @@ const { ESHOP } = ActionTypes;
  * Then the old company's data is cleared, the new one's data starts to load, and the home tabs open.
  */
 export const openCompany =
-  ({ company, eShopPathName, login, canPopStack }: Opening): AppTask<Promise<void>> =>
+  ({ company, eShopPathName, login, canPopStack }: OpenCompanyOptions): AppTask<Promise<void>> =>
   async (dispatch) => {
     await storeKeys({ company, eShopPathName, login });
     dispatch(globalActions.clearCompanyRelatedData());
@@ -52,7 +52,7 @@ export const returnToCompany =
   async (dispatch, getState) => {
     await localStorageHelper.setStorageItems(keysOf(login));
     const { selectedCompanyName: companyName } = getState().companyLogin;
-    dispatch(closeOpened(navigationActions.showCompanyPasswordScreen({ companyName })));
+    dispatch(closeScreenOpenedBy(navigationActions.showCompanyPasswordScreen({ companyName })));
   };
 
 const keysOf = ({ token, preserved }: Login) => ({
@@ -60,7 +60,7 @@ const keysOf = ({ token, preserved }: Login) => ({
   [StorageKeys.COMPANY_PRESERVED]: preserved ? AppStrings.true : AppStrings.false,
 });
 
-const storeKeys = async ({ company, eShopPathName, login }: Opening): Promise<void> => {
+const storeKeys = async ({ company, eShopPathName, login }: OpenCompanyOptions): Promise<void> => {
   const { id, primaryBranchId, name, address } = company;
   if (!eShopPathName) await localStorageHelper.removeStorageItems([StorageKeys.ESHOP_PATH_NAME]);
   await localStorageHelper.setStorageItems({

@@ -1,5 +1,5 @@
 import { pick } from 'es-toolkit';
-import { stillOnScreen } from '@/navigation/stillOnScreen';
+import { createScreenCheck } from '@/navigation/createScreenCheck';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { ENVIRONMENT } from '@/resources/environment';
@@ -53,12 +53,12 @@ export const registerCompanyActions = {
     ({ onSuccess, onFailure, ...registration }: Registration & Callbacks): Task =>
     (dispatch, getState) => {
       const { companyDetails, password } = registration;
-      const isWaiting = stillOnScreen(getState);
+      const isWaiting = createScreenCheck(getState);
       return userTask({
         ask: async () => {
           const reply = await register(registration, companyDetails.form);
           if (reply.similarCompanies?.length) return reply.similarCompanies;
-          const opening = openingOf(reply);
+          const opening = toOpenCompanyOptions(reply);
           if (isWaiting()) {
             await dispatch(openCompany(opening));
             sendLogo(dispatch, companyDetails.logoFile);
@@ -93,7 +93,7 @@ export const registerCompanyActions = {
   joinCompanyRequest:
     (companyId: string, onFailure?: (message: string) => void, password?: string): Task =>
     (dispatch, getState) => {
-      const isWaiting = stillOnScreen(getState);
+      const isWaiting = createScreenCheck(getState);
       return userTask({
         ask: () => post(path`${companyId}/join-request?`, { password }),
         done: () => {
@@ -106,13 +106,13 @@ export const registerCompanyActions = {
     },
 };
 
-const post = async <Reply>(what: string, body: object, headers?: object): Promise<Reply> => {
+const post = async <Reply>(endpoint: string, body: object, headers?: object): Promise<Reply> => {
   const stored = await localStorageHelper.getItemsFromStorage([StorageKeys.USER_ID, StorageKeys.ACCESS_TOKEN]);
   const { USER_ID, ACCESS_TOKEN } = stored;
   const companies = ENVIRONMENT.baseUrl + path`/i-users/${USER_ID ?? ''}/companies/`;
   return fetchDataFromServer(
     requestType.POST,
-    companies + what + path`access_token=${ACCESS_TOKEN ?? ''}`,
+    companies + endpoint + path`access_token=${ACCESS_TOKEN ?? ''}`,
     body,
     headers,
   );
@@ -131,7 +131,7 @@ const requestOf = ({ companyDetails, password, skipSimilarCompanyCheck }: Regist
   ...(companyDetails.logoUrl && { logoImage: companyDetails.logoUrl }),
 });
 
-const openingOf = ({ accessToken, createdCompany, createdBranch }: RegistrationReply) => {
+const toOpenCompanyOptions = ({ accessToken, createdCompany, createdBranch }: RegistrationReply) => {
   if (!accessToken || !createdCompany || !createdBranch) throw new Refusal();
   const { id, address } = createdBranch;
   return {

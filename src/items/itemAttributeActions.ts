@@ -1,6 +1,6 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce } from '@/services/createOnce';
-import { present } from '@/services/refusal';
+import { requireValue } from '@/services/refusal';
 import { type Callbacks, companyTask, type FormCallbacks, selectedCompanyId, type Task } from '@/services/task';
 import { itemsApi } from './itemsApi';
 import { listLoader } from './listLoader';
@@ -71,7 +71,7 @@ export const itemAttributeActions = {
     ({ data, form, onSuccess, onFailure }: { data: { name: string } } & FormCallbacks<ItemAttribute>): Task =>
     () =>
       companyTask({
-        ask: async (companyId) => present(await addAttribute({ companyId, data: { ...data, companyId } }, form)),
+        ask: async (companyId) => requireValue(await addAttribute({ companyId, data: { ...data, companyId } }, form)),
         done: (attribute) => onSuccess?.(attribute),
         failed: onFailure,
       }),
@@ -85,7 +85,7 @@ export const itemAttributeActions = {
     }: OfAttribute & { data: ItemAttribute } & Callbacks<ItemAttribute>): Task =>
     (dispatch) =>
       companyTask({
-        ask: async (companyId) => present(await itemsApi.updateItemsAttributes({ companyId, itemAttrId, data })),
+        ask: async (companyId) => requireValue(await itemsApi.updateItemsAttributes({ companyId, itemAttrId, data })),
         done: (attribute) => {
           onSuccess?.(attribute);
           dispatch(getAttributes({}));
@@ -99,7 +99,7 @@ export const itemAttributeActions = {
     ({ itemAttrId, data, form, onSuccess, onFailure }: ValueChange & FormCallbacks<ItemAttributeValue>): Task =>
     (dispatch) =>
       companyTask({
-        ask: async (companyId) => present(await addValue({ companyId, itemAttrId, data }, form)),
+        ask: async (companyId) => requireValue(await addValue({ companyId, itemAttrId, data }, form)),
         done: (value) => {
           onSuccess?.(value);
           dispatch(getValues({ itemAttrId }));
@@ -143,7 +143,7 @@ export const itemAttributeActions = {
     ({ data, form, onSuccess, onFailure }: { data: Omit<CatalogueLabel, 'id'> } & FormCallbacks): Task =>
     (dispatch) =>
       companyTask({
-        ask: async (companyId) => present(await addLabel({ companyId, data }, form)),
+        ask: async (companyId) => requireValue(await addLabel({ companyId, data }, form)),
         done: (label) => {
           dispatch({ type: items.ADD_ITEM_TAG_LIST_SUCCESS, payload: label });
           onSuccess?.();

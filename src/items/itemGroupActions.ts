@@ -1,6 +1,6 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce } from '@/services/createOnce';
-import { present } from '@/services/refusal';
+import { requireValue } from '@/services/refusal';
 import { newKey } from '@/services/requestKeys';
 import { type FilledForm, sendChanges } from '@/services/sendChanges';
 import {
@@ -27,7 +27,7 @@ const getItemGroupListing = listLoader<ItemGroup>({
   ask: itemsApi.getItemGroupListing,
   success: items.GET_ITEMS_GROUP_LIST_SUCCESS,
   failure: items.GET_ITEMS_GROUP_LIST_FAILURE,
-  tellsFirst: true,
+  callsBackFirst: true,
 });
 
 const addGroup = createOnce({
@@ -44,7 +44,7 @@ const save =
   (ask: (companyId: string) => Promise<ItemGroup>, { onSuccess, onFailure }: Callbacks<ItemGroup>): Task =>
   (dispatch) =>
     companyTask({
-      ask: async (companyId) => present(await ask(companyId)),
+      ask: async (companyId) => requireValue(await ask(companyId)),
       done: (group) => {
         onSuccess?.(group);
         // The group has been saved, so the caller succeeds even if the list cannot be loaded again.
@@ -60,7 +60,7 @@ export const itemGroupActions = {
     ask: itemsApi.getItemCollections,
     success: items.GET_ITEMS_COLLECTIONS_LIST_SUCCESS,
     failure: items.GET_ITEMS_COLLECTIONS_LIST_FAILURE,
-    tellsFirst: true,
+    callsBackFirst: true,
   }),
 
   addNewItemGroup: ({ data, form, ...callbacks }: GroupChange): Task =>
@@ -113,7 +113,7 @@ export const getItemGrpDetail = ({
   onFailure,
 }: { itemGrpId: string } & Callbacks<ItemGroup>): Promise<Outcome<ItemGroup>> =>
   companyTask({
-    ask: async (companyId) => present(await itemsApi.getitemGroupDetails({ companyId, itemGrpId })),
+    ask: async (companyId) => requireValue(await itemsApi.getitemGroupDetails({ companyId, itemGrpId })),
     done: (group) => onSuccess?.(group),
     failed: onFailure,
   });

@@ -1,7 +1,7 @@
 import { ActionTypes } from '@/services/ActionTypes';
-import { countRequests } from '@/services/latestRequest';
+import { createRequestCounter } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
-import { present } from '@/services/refusal';
+import { requireValue } from '@/services/refusal';
 import { companyTask, type Task } from '@/services/task';
 import { type ItemListOptions, itemListQuery } from './itemListQuery';
 import { itemsApi } from './itemsApi';
@@ -10,7 +10,7 @@ import type { ItemPage } from './types';
 const { items } = ActionTypes;
 
 // Shared by all requests for items, as they fill the same rows.
-const countListRequest = countRequests();
+const countListRequest = createRequestCounter();
 
 export const loadItemPage =
   (
@@ -22,7 +22,7 @@ export const loadItemPage =
     return companyTask({
       ask: async (companyId) => {
         const { data, totalPages } = await ask(companyId);
-        return { data: present(data), totalPages };
+        return { data: requireValue(data), totalPages };
       },
       done: (rows) => {
         if (isLatest()) dispatch({ type: items.GET_ITEMS_LIST_SUCCESS, payload: { ...rows, clear, loadedBy } });
@@ -40,7 +40,7 @@ export const itemListActions = {
   forgetItemQuantities: () => ({ type: items.FORGET_ITEM_QUANTITIES, payload: undefined }),
 
   /** Called after items may have changed. The visible list loads its rows again at once, others when they are shown. */
-  outdateItems: () => ({ type: items.ITEMS_OUTDATED, payload: undefined }),
+  markItemsOutdated: () => ({ type: items.ITEMS_OUTDATED, payload: undefined }),
 
   /** The items of one group, whose id is `itemId`. */
   getItemsList: ({ itemId, page, ...options }: Omit<PageOptions, 'onFailure'> & { itemId: string }): Task =>

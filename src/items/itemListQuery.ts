@@ -9,7 +9,7 @@ export interface ItemListOptions extends Omit<ItemListFilter, 'selectedItemGroup
 }
 
 /** Converts a filter to the options of a list. Without `itemGroupId`, the groups chosen in the filter apply. */
-export const filteredItems = (
+export const toItemListOptions = (
   { selectedItemGroup, ...filter }: ItemListFilter,
   itemGroupId: string = AppStrings.all,
 ): ItemListOptions => ({ ...filter, itemGroupId, selectedItemGroups: selectedItemGroup });

@@ -1,8 +1,8 @@
 import type { StoredFile } from '@/services/fileActions';
-import { sinceLastReset } from '@/services/resets';
+import { createResetCheck } from '@/services/resets';
 import { companyTask, type Task } from '@/services/task';
 import { isUnanswered } from '@/services/unanswered';
-import { askAgain } from '@/ui/images/storeUploads';
+import { confirmRetry } from '@/ui/images/storeUploads';
 import { itemListActions } from './itemListActions';
 import { itemsApi } from './itemsApi';
 
@@ -19,18 +19,19 @@ export const itemPictureActions = {
     (dispatch) =>
       companyTask({
         ask: async (companyId) => {
-          const isSameCompany = sinceLastReset('company');
+          const isSameCompany = createResetCheck('company');
           const images = await store();
-          const give = () => itemsApi.addImagesToItem({ companyId, itemId, images });
+          const addToItem = () => itemsApi.addImagesToItem({ companyId, itemId, images });
           // Retries with the same files: if the user picked them again, the item might get each picture twice.
-          const offerAgain = async (failure: unknown): Promise<unknown> => {
-            const isWanted = isUnanswered(failure) && isSameCompany() && (await askAgain(images.length, images.length));
+          const retryIfConfirmed = async (failure: unknown): Promise<unknown> => {
+            const isWanted =
+              isUnanswered(failure) && isSameCompany() && (await confirmRetry(images.length, images.length));
             if (!isWanted) throw failure;
-            return give().catch(offerAgain);
+            return addToItem().catch(retryIfConfirmed);
           };
-          if (images.length > 0) await give().catch(offerAgain);
+          if (images.length > 0) await addToItem().catch(retryIfConfirmed);
           return images;
         },
-        failed: () => dispatch(itemListActions.outdateItems()),
+        failed: () => dispatch(itemListActions.markItemsOutdated()),
       }),
 };

@@ -1,7 +1,7 @@
 import type { ItemQuantity } from '@/vouchers/model/itemFactsApi';
 import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce } from '@/services/createOnce';
-import { present } from '@/services/refusal';
+import { requireValue } from '@/services/refusal';
 import { joinIds } from '@/services/path';
 import { type FilledForm, sendChanges } from '@/services/sendChanges';
 import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
@@ -40,14 +40,14 @@ const save =
   (ask: (companyId: string) => Promise<InventoryItem>, { onSuccess, onFailure }: Callbacks<InventoryItem>): Task =>
   (dispatch) =>
     companyTask({
-      ask: async (companyId) => present(await ask(companyId)),
+      ask: async (companyId) => requireValue(await ask(companyId)),
       done: (item) => {
-        dispatch(itemListActions.outdateItems());
+        dispatch(itemListActions.markItemsOutdated());
         onSuccess?.(item);
       },
       failed: (message) => {
-        // The item may have been saved although the response was lost, or may have been deleted on another phone.
-        dispatch(itemListActions.outdateItems());
+        // The item may have been saved although the reply was lost, or may have been deleted on another phone.
+        dispatch(itemListActions.markItemsOutdated());
         onFailure?.(message);
       },
     });
@@ -71,7 +71,7 @@ export const itemRecordActions = {
     ({ itemId, onSuccess, onFailure }: OfItem & Callbacks<InventoryItem>): Task<InventoryItem> =>
     () =>
       companyTask({
-        ask: async (companyId) => present(await itemsApi.getItemDetails({ companyId, itemId })),
+        ask: async (companyId) => requireValue(await itemsApi.getItemDetails({ companyId, itemId })),
         done: (item) => onSuccess?.(item),
         failed: onFailure,
       }),
@@ -97,7 +97,7 @@ export const itemRecordActions = {
     () =>
       companyTask({
         ask: async (companyId) =>
-          present(await itemsApi.deleteItems({ companyId, items: joinIds(items.map(({ id }) => id)) })),
+          requireValue(await itemsApi.deleteItems({ companyId, items: joinIds(items.map(({ id }) => id)) })),
         done: (result) => {
           if (!(result.totalFailedItems > 0)) return onSuccess?.();
           const refused = refusedDeletion(items, result);
@@ -128,7 +128,7 @@ export const itemRecordActions = {
     ({ itemId, onSuccess, onFailure }: QuantityRequest): Task =>
     (dispatch) =>
       companyTask({
-        ask: async (companyId) => present(await itemsApi.getItemQty({ companyId, itemId })),
+        ask: async (companyId) => requireValue(await itemsApi.getItemQty({ companyId, itemId })),
         done: (qtyRes) => {
           dispatch({ type: types.GET_ITEM_QUANTITY_SUCCESS, payload: { itemId, qtyRes } });
           onSuccess?.(itemId, qtyRes);

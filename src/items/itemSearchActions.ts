@@ -4,7 +4,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import type { PageOptions } from '@/services/paging';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, type Task } from '@/services/task';
-import { Failure } from '@/utils/Failure';
+import { UserFacingError } from '@/utils/UserFacingError';
 import { type ItemSearch, searchCredentials, searchItems } from './hostedItemSearch';
 import { loadItemPage } from './itemListActions';
 import type { InventoryItem, ItemPage } from './types';
@@ -15,7 +15,7 @@ const search =
   async (dispatch, getState) => {
     const ask = () => {
       const credentials = searchCredentials(getState().companies.alogliaConfig);
-      if (!credentials) throw new Failure(AppStrings.itemSearchNotSetUp);
+      if (!credentials) throw new UserFacingError(AppStrings.itemSearchNotSetUp);
       return searchItems(credentials, companyId, searched, page);
     };
     try {

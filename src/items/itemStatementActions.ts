@@ -1,10 +1,10 @@
 import { reportPeriod } from '@/utils/reportPeriod';
 import { AppStrings } from '@/resources/AppStrings';
 import { ActionTypes } from '@/services/ActionTypes';
-import { countRequests } from '@/services/latestRequest';
+import { createRequestCounter } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
 import { idsClause } from '@/services/path';
-import { present } from '@/services/refusal';
+import { requireValue } from '@/services/refusal';
 import type { AppState } from '@/services/state';
 import { companyTask, type Task } from '@/services/task';
 import { itemsApi } from './itemsApi';
@@ -17,7 +17,7 @@ interface StatementRequest extends PageOptions {
 
 const { items } = ActionTypes;
 
-const countRequest = countRequests();
+const countRequest = createRequestCounter();
 
 const keysOf = (options?: { key: string }[]) => options?.map(({ key }) => ({ id: key }));
 
@@ -51,7 +51,7 @@ export const itemStatementActions = {
       if (clear) dispatch({ type: items.GET_ITEMS_STATEMENT_REQUEST, payload: { filter: reportsFilter, itemId } });
       if (type === AppStrings.statement) {
         return companyTask({
-          ask: async (companyId) => present(await itemsApi.getItemStatementView({ ...asked, companyId, page })),
+          ask: async (companyId) => requireValue(await itemsApi.getItemStatementView({ ...asked, companyId, page })),
           done: (reply) => {
             const payload = { ...reply, clear, loadedBy };
             if (isLatest()) dispatch({ type: items.GET_ITEMS_STATEMENT_LIST_SUCCESS, payload });
@@ -61,7 +61,7 @@ export const itemStatementActions = {
         });
       }
       return companyTask({
-        ask: async (companyId) => present(await itemsApi.getItemStatementMonthly({ ...asked, companyId })),
+        ask: async (companyId) => requireValue(await itemsApi.getItemStatementMonthly({ ...asked, companyId })),
         done: (reply) => {
           const payload = { ...reply, loadedBy };
           if (isLatest()) dispatch({ type: items.GET_ITEMS_STATEMENT_MONTHLY_LIST_SUCCESS, payload });

@@ -43,7 +43,7 @@ test.each([
   expect(sent).toHaveLength(1);
 });
 
-test('an item sent again after a lost response does not get its picture twice', async () => {
+test('an item sent again after a lost reply does not get its picture twice', async () => {
   const picture = { name: 'a.png', url: 'https://files/a.png', fileType: 'image/png' };
   const stored = { ...item(1), images: [{ ...picture, id: 'i1' }] };
   const sent = fakeServer(() => (sent.length === 1 ? noNetwork : stored));
@@ -59,7 +59,7 @@ test('an item sent again after a lost response does not get its picture twice', 
 test.each([
   ['is corrected, down to the name that is made of its tax', 0, ['put', '']],
   ['keeps its tax when it was there before, with items,', 3, ['post', undefined]],
-])('a group whose response was lost %s', async (_case, itemCount, last) => {
+])('a group whose reply was lost %s', async (_case, itemCount, last) => {
   const sent = fakeServer(() => (sent.length === 1 ? noNetwork : { id: 'g1', itemCount }));
   const { dispatch } = recordingStore({ items: itemsReducer });
   const form = {};

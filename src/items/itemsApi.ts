@@ -25,13 +25,13 @@ import type {
 } from './types';
 
 /** The options of a request, which always include the company. */
-type Of<Options extends object = object> = { companyId: string } & Options;
+type InCompany<Options extends object = object> = { companyId: string } & Options;
 
 type ItemId = number | string;
 /** See `sendChanges`. */
 type Change<Fields> = Partial<Fields> & { replaces?: object[] };
 type ValueBody = Partial<Omit<ItemAttributeValue, 'id' | 'itemAttributeId'>>;
-type ItemStatementQuery = Of<{
+type ItemStatementQuery = InCompany<{
   itemId: ItemId;
   startDate: string;
   endDate: string;
@@ -51,63 +51,65 @@ const and = (params?: string): string => (params ? `&${params}` : '');
 export const itemsApi = {
   // Items
   /** `itemId` is the id of an item group. */
-  getItemsListing: ({ companyId, itemId, page = 1 }: Of<{ itemId: string; page?: number }>) =>
+  getItemsListing: ({ companyId, itemId, page = 1 }: InCompany<{ itemId: string; page?: number }>) =>
     get<ItemPage>(path`/i-companies/${companyId}/item-groups/${itemId}/items/page/${page}`),
-  getItemsListingWithFilter: ({ companyId, page = 1, params }: Of<{ page?: number; params?: string }>) =>
+  getItemsListingWithFilter: ({ companyId, page = 1, params }: InCompany<{ page?: number; params?: string }>) =>
     get<ItemPage>(path`/i-companies/${companyId}/items/page/${page}` + (params ? `?${params}` : '')),
-  getItemDetails: ({ companyId, itemId }: Of<{ itemId: ItemId }>) =>
+  getItemDetails: ({ companyId, itemId }: InCompany<{ itemId: ItemId }>) =>
     get<InventoryItem>(path`/i-companies/${companyId}/items/${itemId}/details`),
-  addNewItem: ({ companyId, data }: Of<{ data: ItemSavePayload }>, key: string) =>
+  addNewItem: ({ companyId, data }: InCompany<{ data: ItemSavePayload }>, key: string) =>
     post<InventoryItem>(path`/i-companies/${companyId}/items`, data, key),
-  updateItemDetails: ({ companyId, itemId, data }: Of<{ itemId: ItemId; data: Change<ItemSavePayload> }>) =>
+  updateItemDetails: ({ companyId, itemId, data }: InCompany<{ itemId: ItemId; data: Change<ItemSavePayload> }>) =>
     put<InventoryItem>(path`/i-companies/${companyId}/items/${itemId}`, data),
   /** `items` are encoded ids, joined by commas. */
-  deleteItems: ({ companyId, items }: Of<{ items: string }>) =>
+  deleteItems: ({ companyId, items }: InCompany<{ items: string }>) =>
     remove<ItemDeleteResult>(path`/i-companies/${companyId}/items/soft?itemIds=` + items),
   updateItemEShopStatus: ({
     companyId,
     eShopVisibility,
     data,
-  }: Of<{ eShopVisibility: boolean; data: { itemIds: ItemId[] } }>) =>
+  }: InCompany<{ eShopVisibility: boolean; data: { itemIds: ItemId[] } }>) =>
     put<unknown>(
       path`/i-companies/${companyId}/items/visibility/${eShopVisibility}`,
       data,
       keyOf(`visibility ${data.itemIds[0]}`),
     ),
   ...itemFactsApi,
-  addImagesToItem: ({ companyId, itemId, images }: Of<{ itemId: ItemId; images: ItemImage[] }>) =>
+  addImagesToItem: ({ companyId, itemId, images }: InCompany<{ itemId: ItemId; images: ItemImage[] }>) =>
     post<unknown>(path`/i-companies/${companyId}/items/${itemId}/images`, images),
   /** `itemsList` is a list of ids as JSON. */
-  addTagsMulitpleItems: ({ companyId, itemsList, data }: Of<{ itemsList: string; data: CatalogueLabel[] }>) =>
+  addTagsMulitpleItems: ({ companyId, itemsList, data }: InCompany<{ itemsList: string; data: CatalogueLabel[] }>) =>
     post<unknown>(path`/i-companies/${companyId}/items/${itemsList}/tags`, data),
 
   // Groups and collections
-  getItemGroupListing: ({ companyId }: Of) => get<ItemGroup[]>(path`/i-companies/${companyId}/item-groups`),
-  getitemGroupDetails: ({ companyId, itemGrpId }: Of<{ itemGrpId: string }>) =>
+  getItemGroupListing: ({ companyId }: InCompany) => get<ItemGroup[]>(path`/i-companies/${companyId}/item-groups`),
+  getitemGroupDetails: ({ companyId, itemGrpId }: InCompany<{ itemGrpId: string }>) =>
     get<ItemGroup>(path`/i-companies/${companyId}/item-groups/${itemGrpId}`),
-  addItemGroup: ({ companyId, data }: Of<{ data: Partial<ItemGroup> }>, key: string) =>
+  addItemGroup: ({ companyId, data }: InCompany<{ data: Partial<ItemGroup> }>, key: string) =>
     post<ItemGroup>(path`/i-companies/${companyId}/item-groups`, data, key),
-  updateItemGroup: ({ companyId, itemGroupId, data }: Of<{ itemGroupId: string; data: Partial<ItemGroup> }>) =>
+  updateItemGroup: ({ companyId, itemGroupId, data }: InCompany<{ itemGroupId: string; data: Partial<ItemGroup> }>) =>
     put<ItemGroup>(path`/i-companies/${companyId}/item-groups/${itemGroupId}`, data),
   /** The only path that names the groups in the singular. */
-  deleteItemGroup: ({ companyId, itemGroupId }: Of<{ itemGroupId: string }>) =>
+  deleteItemGroup: ({ companyId, itemGroupId }: InCompany<{ itemGroupId: string }>) =>
     remove<unknown>(path`/i-companies/${companyId}/item-group/${itemGroupId}`),
-  getItemCollections: ({ companyId }: Of) => get<ItemCollection[]>(path`/i-companies/${companyId}/item-collections`),
-  getItemGroupHsnBySearch: ({ companyId, text }: Of<{ text: string }>) =>
+  getItemCollections: ({ companyId }: InCompany) =>
+    get<ItemCollection[]>(path`/i-companies/${companyId}/item-collections`),
+  getItemGroupHsnBySearch: ({ companyId, text }: InCompany<{ text: string }>) =>
     get<HsnEntry[]>(path`/i-companies/${companyId}/hsn/item-group?hsn=${text}`),
 
   // Attributes, their values and catalogue labels
-  getLatestItemGroupAttr: ({ companyId }: Of) =>
+  getLatestItemGroupAttr: ({ companyId }: InCompany) =>
     get<{ attributeOrder: string[] }>(path`/i-companies/${companyId}/item-attribute-config?fetchMode=latest`),
-  getItemsAttributes: ({ companyId }: Of) => get<ItemAttribute[]>(path`/i-companies/${companyId}/item-attributes`),
-  addItemsAttributes: ({ companyId, data }: Of<{ data: Omit<ItemAttribute, 'id'> }>, key: string) =>
+  getItemsAttributes: ({ companyId }: InCompany) =>
+    get<ItemAttribute[]>(path`/i-companies/${companyId}/item-attributes`),
+  addItemsAttributes: ({ companyId, data }: InCompany<{ data: Omit<ItemAttribute, 'id'> }>, key: string) =>
     post<ItemAttribute>(path`/i-companies/${companyId}/item-attributes`, data, key),
-  updateItemsAttributes: ({ companyId, itemAttrId, data }: Of<{ itemAttrId: string; data: ItemAttribute }>) =>
+  updateItemsAttributes: ({ companyId, itemAttrId, data }: InCompany<{ itemAttrId: string; data: ItemAttribute }>) =>
     put<ItemAttribute>(path`/i-companies/${companyId}/item-attributes/${itemAttrId}`, data),
-  getItemsAttributeValues: ({ companyId, itemAttrId }: Of<{ itemAttrId: string }>) =>
+  getItemsAttributeValues: ({ companyId, itemAttrId }: InCompany<{ itemAttrId: string }>) =>
     get<ItemAttributeValue[]>(path`/i-companies/${companyId}/item-attributes/${itemAttrId}/item-attribute-values`),
   addItemsAttributeValues: (
-    { companyId, itemAttrId, data }: Of<{ itemAttrId: string; data: ValueBody }>,
+    { companyId, itemAttrId, data }: InCompany<{ itemAttrId: string; data: ValueBody }>,
     key: string,
   ) =>
     post<ItemAttributeValue>(
@@ -120,15 +122,15 @@ export const itemsApi = {
     itemAttributeId,
     itemAttributevalueId,
     data,
-  }: Of<{ itemAttributeId: string; itemAttributevalueId: string; data: ValueBody }>) =>
+  }: InCompany<{ itemAttributeId: string; itemAttributevalueId: string; data: ValueBody }>) =>
     put<ItemAttributeValue>(
       path`/i-companies/${companyId}/item-attributes/${itemAttributeId}/item-attribute-values/${itemAttributevalueId}`,
       data,
     ),
-  getItemsTagsList: ({ companyId }: Of) => get<CatalogueLabel[]>(path`/i-companies/${companyId}/item-tags`),
-  addItemLabelTag: ({ companyId, data }: Of<{ data: Omit<CatalogueLabel, 'id'> }>, key: string) =>
+  getItemsTagsList: ({ companyId }: InCompany) => get<CatalogueLabel[]>(path`/i-companies/${companyId}/item-tags`),
+  addItemLabelTag: ({ companyId, data }: InCompany<{ data: Omit<CatalogueLabel, 'id'> }>, key: string) =>
     post<CatalogueLabel>(path`/i-companies/${companyId}/item-tags`, data, key),
-  updateItemLabelTag: ({ companyId, itemTagId, data }: Of<{ itemTagId: string; data: CatalogueLabel }>) =>
+  updateItemLabelTag: ({ companyId, itemTagId, data }: InCompany<{ itemTagId: string; data: CatalogueLabel }>) =>
     put<unknown>(path`/i-companies/${companyId}/item-tags/${itemTagId}`, data),
 
   // Statements, labels to print, sharing and files
@@ -149,11 +151,12 @@ export const itemsApi = {
       path`/i-companies/${companyId}/reports/inventory/${itemId}/monthly?startDate=${startDate}&endDate=${endDate}` +
         and(params),
     ),
-  getItemPrintSkuTemplates: ({ companyId }: Of) => get<SkuTemplate[]>(path`/i-companies/${companyId}/sku-templates`),
-  printItemSkuBarCode: ({ companyId, data }: Of<{ data: SkuPrintRequest }>) =>
+  getItemPrintSkuTemplates: ({ companyId }: InCompany) =>
+    get<SkuTemplate[]>(path`/i-companies/${companyId}/sku-templates`),
+  printItemSkuBarCode: ({ companyId, data }: InCompany<{ data: SkuPrintRequest }>) =>
     post<SkuLabelFile>(path`/i-companies/${companyId}/sku-bar-code`, data),
   /** `userId` is a contact, or "public" for a catalogue that everyone with its link can see. */
-  shareItems: ({ companyId, userId, data }: Of<{ userId: string; data: ItemShareRequest }>, key?: string) =>
+  shareItems: ({ companyId, userId, data }: InCompany<{ userId: string; data: ItemShareRequest }>, key?: string) =>
     post<ShareStatus>(path`/i-companies/${companyId}/conversation-channels/${userId}`, data, key),
   getAWSSignedURL,
 };

@@ -1,9 +1,15 @@
 import type { ItemQuantity } from '@/vouchers/model/itemFactsApi';
-import { askAnew, disown, type PageInfo, type ReportPages, type ReportQuestion } from '@/services/reportPages';
+import {
+  clearIfQuestionChanged,
+  markOutdated,
+  type PageInfo,
+  type ReportPages,
+  type ReportQuestion,
+} from '@/services/reportPages';
 import { ActionTypes } from '@/services/ActionTypes';
 import { appendPage, OUTDATED } from '@/services/paging';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
-import { renewed } from '@/utils/lists';
+import { refreshEntries } from '@/utils/lists';
 import { catalogueId, type SharedCatalogue } from '@/services/shares';
 import type {
   CatalogueLabel,
@@ -131,7 +137,7 @@ export const itemsReducer = tableReducer(initialState, {
   [items.GET_ITEMS_TAGS_LIST_SUCCESS]: (state, labels: CatalogueLabel[]) => {
     state.itemTagsListing = labels;
     for (const item of state.itemsBasicDetailListData.itemsBasicDetailList) {
-      if (item.tags?.length) item.tags = renewed(item.tags, labels);
+      if (item.tags?.length) item.tags = refreshEntries(item.tags, labels);
     }
   },
   [items.GET_ITEMS_TAGS_LIST_FAILURE]: empty('itemTagsListing'),
@@ -142,14 +148,14 @@ export const itemsReducer = tableReducer(initialState, {
   [items.GET_LATEST_ITEM_GROUP_ATTR_FAILURE]: empty('latestGroupAttr'),
   [items.SET_ITEMS_LIST_ITEM_GROUP]: store('selectedItemGroup'),
   [items.GET_ITEMS_STATEMENT_REQUEST]: (state, question: ReportQuestion) => {
-    state.itemStatement = askAnew(noStatement)(state.itemStatement, question) ?? state.itemStatement;
+    state.itemStatement = clearIfQuestionChanged(noStatement)(state.itemStatement, question) ?? state.itemStatement;
   },
   [items.GET_ITEMS_STATEMENT_LIST_SUCCESS]: (
     { itemStatement },
     { data, totalPages, clear, loadedBy }: ItemStatementPage & PageInfo,
   ) => {
-    const former = clear ? [] : (itemStatement.data?.statement ?? []);
-    itemStatement.data = { statement: [...former, ...data.statement], total: data.total };
+    const previous = clear ? [] : (itemStatement.data?.statement ?? []);
+    itemStatement.data = { statement: [...previous, ...data.statement], total: data.total };
     itemStatement.totalPages = totalPages;
     itemStatement.loadedBy = loadedBy;
   },
@@ -162,7 +168,7 @@ export const itemsReducer = tableReducer(initialState, {
     itemStatement.loadedBy = loadedBy;
   },
   [voucher.VOUCHERS_CHANGED]: (state) => {
-    disown(state.itemStatement);
+    markOutdated(state.itemStatement);
     state.itemQuantities = {};
     const { itemsBasicDetailListData: list } = state;
     if (list.itemsBasicDetailList.some(({ currentQty }) => currentQty)) list.loadedBy = 'changed stock';

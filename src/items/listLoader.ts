@@ -1,5 +1,5 @@
-import { countRequests } from '@/services/latestRequest';
-import { present } from '@/services/refusal';
+import { createRequestCounter } from '@/services/latestRequest';
+import { requireValue } from '@/services/refusal';
 import { type Callbacks, companyTask, type Task } from '@/services/task';
 
 interface ListRequest<Row, Options extends object> {
@@ -8,7 +8,7 @@ interface ListRequest<Row, Options extends object> {
   success: string;
   failure: string;
   /** Whether `onSuccess` is called before the list is stored in the state. */
-  tellsFirst?: boolean;
+  callsBackFirst?: boolean;
 }
 
 /** Creates an action that loads one of the company's lists as a whole. */
@@ -16,18 +16,18 @@ export const listLoader = <Row, Options extends object = object>({
   ask,
   success,
   failure,
-  tellsFirst = false,
+  callsBackFirst = false,
 }: ListRequest<Row, Options>): ((options: Options & Callbacks) => Task<Row[]>) => {
-  const countRequest = countRequests();
+  const countRequest = createRequestCounter();
   return ({ onSuccess, onFailure, ...options }) =>
     (dispatch) => {
       const isLatest = countRequest();
       return companyTask({
-        ask: async (companyId) => present(await ask({ ...(options as unknown as Options), companyId })),
+        ask: async (companyId) => requireValue(await ask({ ...(options as unknown as Options), companyId })),
         done: (rows) => {
-          if (tellsFirst) onSuccess?.();
+          if (callsBackFirst) onSuccess?.();
           if (isLatest()) dispatch({ type: success, payload: rows });
-          if (!tellsFirst) onSuccess?.();
+          if (!callsBackFirst) onSuccess?.();
         },
         failed: (message) => {
           onFailure?.(message);

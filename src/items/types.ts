@@ -89,7 +89,7 @@ export interface ItemPage {
   totalPages: number;
 }
 
-/** What the item form sends. The response, an `InventoryItem`, has two of the fields under other names. */
+/** What the item form sends. The reply, an `InventoryItem`, has two of the fields under other names. */
 export interface ItemSavePayload {
   /** Only in an update. */
   id?: number;

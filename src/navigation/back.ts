@@ -22,7 +22,7 @@ export const overlayOpened = (close: () => void, isInView = () => true): (() => 
 };
 
 /** The user wants to go back from the screen with this id. */
-export const answerBack = (screenId: string, close: () => void): void => {
+export const handleBack = (screenId: string, close: () => void): void => {
   const top = overlays.findLast(({ isInView }) => isInView());
   if (top) return top.close();
   const rule = rules.get(screenId);

@@ -1,5 +1,5 @@
 import type { AppDispatch, AppState } from '@/services/state';
-import { listenToFocus } from './navigationStage';
+import { listenToFocus } from './navigationMiddleware';
 import type { NavigationRequest } from './router';
 import type { RouteParams } from './screenParams';
 import { shownRoute } from './shownRoute';

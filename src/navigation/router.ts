@@ -5,7 +5,7 @@ import type { NavigationState, Navigator, Route } from './types';
 /** The requests that navigators understand. They are actions too: screens dispatch them. */
 export type NavigationRequest =
   /** With a key, a screen that is already open comes back. Without one, a new screen always opens. */
-  | { type: 'NAVIGATE'; payload: Pick<Route, 'routeName' | 'key' | 'isApart' | 'params'> }
+  | { type: 'NAVIGATE'; payload: Pick<Route, 'routeName' | 'key' | 'isVoucher' | 'params'> }
   /** Closes the screen with this id and all above it. A higher count also closes screens below it. */
   | { type: 'GO_BACK'; payload: { id: string; count?: number } }
   /** Closes all screens above the one with this id. */
@@ -34,7 +34,9 @@ export const isNavigationRequest = (action: Action): action is NavigationRequest
 
 type Branch = NavigationState & Pick<Route, 'isDrawerOpen'>;
 
-/** Returns the new state, the same object if nothing changes, and undefined if the request is not for this navigator. */
+/**
+ * Returns the new state, the same object if nothing changes, and undefined if the request is not for this navigator.
+ */
 type Router = (navigator: Navigator, state: Branch, request: NavigationRequest) => Branch | undefined;
 
 export const initialState = ({ kind, routes }: Navigator): NavigationState => {
@@ -59,11 +61,11 @@ const switchRouter: Router = (navigator, state, request) => {
       ? next
       : { ...next, index, routes: replaceAt(next.routes, state.index, openRoute(navigator.routes, left)) };
   };
-  if (request.type !== 'NAVIGATE') return handDown(navigator, state, request, [state.index])?.state;
+  if (request.type !== 'NAVIGATE') return delegateToChild(navigator, state, request, [state.index])?.state;
 
   const own = state.routes.findIndex(({ routeName }) => routeName === request.payload.routeName);
   if (own >= 0) return show(state, own);
-  const answer = handDown(navigator, state, request);
+  const answer = delegateToChild(navigator, state, request);
   return answer && show(answer.state, answer.index);
 };
 
@@ -74,7 +76,7 @@ const drawerRouter: Router = (navigator, state, request) => {
 
   if (request.type === 'OPEN_DRAWER') return withDrawer(state, true);
   if (request.type === 'CLOSE_DRAWER') return withDrawer(state, false);
-  const next = handDown(navigator, state, request)?.state;
+  const next = delegateToChild(navigator, state, request)?.state;
   return next && request.type !== 'SET_ROUTE_PARAMS' ? withDrawer(next, false) : next;
 };
 
@@ -120,7 +122,7 @@ const stackRouter: Router = (navigator, state, request) => {
     return { ...state, routes: replaceAt(routes, position, route) };
   }
   // A route that the stack does not know may be a tab of its lowest screen.
-  const answer = handDown(navigator, state, request);
+  const answer = delegateToChild(navigator, state, request);
   const isShownAnew = request.type === 'NAVIGATE' || request.type === 'RETURN_TO';
   return answer && (isShownAnew ? cutAfter(answer.state, answer.index) : answer.state);
 };
@@ -128,7 +130,7 @@ const stackRouter: Router = (navigator, state, request) => {
 /** Ignores screens below a voucher: going back to one of them would close the voucher. */
 const positionOfKey = (routes: Route[], key: string): number => {
   const position = routes.findLastIndex((route) => route.key === key);
-  return position < routes.findLastIndex(({ isApart }) => isApart) ? -1 : position;
+  return position < routes.findLastIndex(({ isVoucher }) => isVoucher) ? -1 : position;
 };
 
 const routers: Record<Navigator['kind'], Router> = {
@@ -139,7 +141,7 @@ const routers: Record<Navigator['kind'], Router> = {
 };
 
 /** Asks the nested navigators, the visible one first, and returns the position of the one that handled the request. */
-const handDown = (
+const delegateToChild = (
   navigator: Navigator,
   state: Branch,
   request: NavigationRequest,
@@ -157,7 +159,7 @@ const handDown = (
 
 const openRoute = (
   siblings: Navigator['routes'],
-  { routeName, key, isApart, params }: Pick<Route, 'routeName' | 'key' | 'isApart' | 'params'>,
+  { routeName, key, isVoucher, params }: Pick<Route, 'routeName' | 'key' | 'isVoucher' | 'params'>,
 ): Route => {
   const navigator = siblings[routeName];
   const id = `${routeName}-${(openedRoutes += 1)}`;
@@ -165,7 +167,7 @@ const openRoute = (
     id,
     routeName,
     ...(key && { key }),
-    ...(isApart && { isApart }),
+    ...(isVoucher && { isVoucher }),
     ...(params && { params }),
     ...(navigator && initialState(navigator)),
   };

@@ -45,7 +45,7 @@ const pushed = <Type extends string>(opensWith: Type, params = payloadItself): O
  */
 const voucher = <Type extends string>(opensWith: Type): Opening<Type> => ({
   opensWith,
-  toRequest: (routeName, params) => ({ type: 'NAVIGATE', payload: { routeName, isApart: true, params } }),
+  toRequest: (routeName, params) => ({ type: 'NAVIGATE', payload: { routeName, isVoucher: true, params } }),
 });
 
 /**

@@ -16,7 +16,7 @@ export interface Route {
   /** While the screen is open, a request with the same key comes back to it instead of opening another one. */
   key?: string;
   /** A voucher, which may open above another one. A request with a key never comes back to a screen below it. */
-  isApart?: boolean;
+  isVoucher?: boolean;
   params?: RouteParams;
   index?: number;
   routes?: Route[];

@@ -91,7 +91,7 @@ export const toPrimaryContact = ({ id, name, phone, email, profileImage }: Parti
   }) satisfies Record<keyof PartyFormState['primaryContact'], unknown>;
 
 /** Replaces the entry with the same id, or appends a new one. */
-const put = <Entry extends { id?: string }>(entries: Entry[], entry: Entry) => {
+const replaceOrAppend = <Entry extends { id?: string }>(entries: Entry[], entry: Entry) => {
   const position = entries.findLastIndex(({ id }) => String(id) === String(entry.id));
   entries.splice(position < 0 ? entries.length : position, 1, entry);
 };
@@ -130,19 +130,19 @@ export const addPartyDetailReducer = tableReducer(initialState, {
     basicData.asOf = balanceDate;
   },
   [parties.ADD_PARTY_UPDATE_SHIPPING_ADDR]: ({ shippingDetails }, address: PartyShippingAddress) => {
-    put(shippingDetails.address, address);
+    replaceOrAppend(shippingDetails.address, address);
   },
   [parties.ADD_PARTY_UPDATE_BANK_DETAILS]: ({ bankDetails }, account: PartyBankAccount) => {
-    put(bankDetails.accounts, account);
+    replaceOrAppend(bankDetails.accounts, account);
   },
   [parties.ADD_PARTY_UPDATE_SECONDARY_CONTACTS]: ({ secondaryContactData }, contact: Contact) => {
-    put(secondaryContactData.contacts, contact);
+    replaceOrAppend(secondaryContactData.contacts, contact);
   },
   [parties.ADD_PARTY_UPDATE_TRANSPORTER_DETAILS]: ({ transportersList }, transporter: TransporterLink) => {
-    put(transportersList.transporters, transporter);
+    replaceOrAppend(transportersList.transporters, transporter);
   },
   [parties.ADD_PARTY_UPDATE_SALES_DISCOUNT]: ({ salesDiscount }, discounts: NamedDiscount[]) => {
-    discounts.forEach((discount) => put(salesDiscount.discounts, discount));
+    discounts.forEach((discount) => replaceOrAppend(salesDiscount.discounts, discount));
   },
   [parties.CLAER_ADD_NEW_PARTY_DETAIL]: () => initialState,
 });

@@ -1,6 +1,6 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce } from '@/services/createOnce';
-import { countRequests } from '@/services/latestRequest';
+import { createRequestCounter } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
 import { type FilledForm, sendChanges } from '@/services/sendChanges';
 import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
@@ -9,7 +9,7 @@ import type { InternalNote, NewInternalNote } from './types';
 
 const { parties } = ActionTypes;
 
-const countNotesRequest = countRequests();
+const countNotesRequest = createRequestCounter();
 
 const addNote = createOnce({
   create: (request: { companyId: string; data: NewInternalNote }, key) => partiesApi.addInternalNotes(request, key),

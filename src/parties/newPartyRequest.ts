@@ -3,7 +3,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { partyRelations } from './party';
 import type { NewPartyRequest, PartyNameUpdate, PartyProfile, Picture } from './types';
 
-const nowhere = { lat: 0, lng: 0 };
+const unknownLocation = { lat: 0, lng: 0 };
 
 /** A new party starts with a name, a type and an owner. Everything else is entered in its profile afterwards. */
 export const newPartyRequest = (
@@ -29,7 +29,7 @@ export const newPartyRequest = (
     creditDays: 0,
     balanceType: 'credit',
     openingBalance: 0,
-    geoLoc: nowhere,
+    geoLoc: unknownLocation,
     country: 'India',
     asOf: '',
     address: '',

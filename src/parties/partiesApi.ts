@@ -24,12 +24,12 @@ import type {
   TransporterLink,
 } from './types';
 
-interface OfParty {
+interface PartyIds {
   companyId: string;
   partyId: string;
 }
 
-interface OfNote {
+interface NoteIds {
   companyId: string;
   internalNoteId: string;
 }
@@ -173,12 +173,12 @@ export const partiesApi = {
       .then(extractData),
   updatePartyProfileImage: (companyId: string, imageId: string, picture: Picture): Promise<unknown> =>
     companyAuthFetch.put(path`/i-companies/${companyId}/images/${imageId}`, picture).then(extractData),
-  getPartyDesignCodes: ({ companyId, partyId }: OfParty): Promise<PartyDesignCodeEntry[]> =>
+  getPartyDesignCodes: ({ companyId, partyId }: PartyIds): Promise<PartyDesignCodeEntry[]> =>
     companyAuthFetch
       .get(path`/i-companies/${companyId}/businesses/${partyId}/items/party-design-codes`)
       .then(extractData),
 
-  getInternalNotes: ({ companyId, partyId, page }: OfParty & { page: number }): Promise<InternalNotePage> =>
+  getInternalNotes: ({ companyId, partyId, page }: PartyIds & { page: number }): Promise<InternalNotePage> =>
     companyAuthFetch.get(path`/i-companies/${companyId}/internal-note/${partyId}/page/${page}`).then(extractData),
   addInternalNotes: (
     { companyId, data }: { companyId: string; data: NewInternalNote },
@@ -191,11 +191,11 @@ export const partiesApi = {
     companyId,
     internalNoteId,
     data,
-  }: OfNote & { data: NewInternalNote & { replaces?: object[] } }): Promise<unknown> =>
+  }: NoteIds & { data: NewInternalNote & { replaces?: object[] } }): Promise<unknown> =>
     companyAuthFetch
       .put(path`/i-companies/${companyId}/internal-notes/${internalNoteId}`, { ...data, iCompanyId: companyId })
       .then(extractData),
-  deleteInternalNotes: ({ companyId, internalNoteId }: OfNote): Promise<unknown> =>
+  deleteInternalNotes: ({ companyId, internalNoteId }: NoteIds): Promise<unknown> =>
     companyAuthFetch.delete(path`/i-companies/${companyId}/internal-notes/${internalNoteId}`).then(extractData),
 
   /** The businesses that have shared something with the signed-in user. */

@@ -1,9 +1,9 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import type { Contact } from '@/company/types';
 import { AppConstants } from '@/resources/AppConstants';
-import { countRequests } from '@/services/latestRequest';
+import { createRequestCounter } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
-import { present } from '@/services/refusal';
+import { requireValue } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, selectedCompanyId, type Task, userTask } from '@/services/task';
 import { internalNoteActions } from './internalNoteActions';
@@ -13,18 +13,18 @@ import { toParty } from './party';
 import { partyStatementActions } from './partyStatementActions';
 import type { CurrentBalanceReply, PartyPage, PartyProfile, PartyRecord, PartySalesDiscount } from './types';
 
-interface OfParty extends Callbacks {
+interface PartyOptions extends Callbacks {
   partyId: string;
 }
 
 const { parties, search: searchTypes, voucher } = ActionTypes;
 
 // The party list and the party search fill the same rows.
-const countListRequest = countRequests();
-const countProfileRequest = countRequests();
-const countDiscountRequest = countRequests();
-const countContactRequest = countRequests();
-const countDesignCodeRequest = countRequests();
+const countListRequest = createRequestCounter();
+const countProfileRequest = createRequestCounter();
+const countDiscountRequest = createRequestCounter();
+const countContactRequest = createRequestCounter();
+const countDesignCodeRequest = createRequestCounter();
 
 const toRows = ({ data, totalPages }: PartyPage) => ({ partiesList: data.map(toParty), totalPages });
 
@@ -54,7 +54,7 @@ const storeSalesDiscounts =
   (dispatch) => {
     const isLatest = countDiscountRequest();
     return companyTask({
-      ask: async (companyId) => present(await ask(companyId)),
+      ask: async (companyId) => requireValue(await ask(companyId)),
       done: (discounts) => {
         if (isLatest()) dispatch({ type: parties.UPDATE_SALES_DISCOUNT, payload: { salesDicounts: discounts } });
         onSuccess?.();
@@ -111,7 +111,7 @@ export const partyActions = {
     (dispatch) => {
       const isLatest = countListRequest();
       return userTask({
-        ask: async () => present(await partiesApi.getPartiesListForPartyApp()),
+        ask: async () => requireValue(await partiesApi.getPartiesListForPartyApp()),
         done: (partiesList) => {
           const rows = { partiesList, totalPages: 1, clear: true, loadedBy };
           if (isLatest()) dispatch({ type: parties.PARTIES_LIST_SUCCESS, payload: rows });
@@ -125,11 +125,11 @@ export const partyActions = {
     },
 
   getPartiesProfile:
-    ({ partyId, onSuccess, onFailure }: OfParty): Task<PartyProfile> =>
+    ({ partyId, onSuccess, onFailure }: PartyOptions): Task<PartyProfile> =>
     (dispatch) => {
       const isLatest = countProfileRequest();
       return companyTask({
-        ask: async (companyId) => present(await partiesApi.getPartyProfile(companyId, partyId)),
+        ask: async (companyId) => requireValue(await partiesApi.getPartyProfile(companyId, partyId)),
         done: (profile) => {
           if (isLatest()) dispatch({ type: parties.SET_PARTY_DETAIL_SUCCESS, payload: profile });
           onSuccess?.();
@@ -155,7 +155,7 @@ export const partyActions = {
     (dispatch) => {
       const isLatest = countContactRequest();
       return companyTask({
-        ask: async (companyId) => present(await partiesApi.getPartiesContactsById(companyId, partyId)),
+        ask: async (companyId) => requireValue(await partiesApi.getPartiesContactsById(companyId, partyId)),
         done: (contacts) => {
           // Late contacts of another party must not be offered as recipients of this party's voucher.
           if (isLatest()) dispatch({ type: voucher.FETCH_SHARE_CONTACT_LIST_SUCCESS, payload: contacts });
@@ -165,11 +165,11 @@ export const partyActions = {
       });
     },
 
-  getPartySalesDiscount: ({ partyId, ...callbacks }: OfParty): Task =>
+  getPartySalesDiscount: ({ partyId, ...callbacks }: PartyOptions): Task =>
     storeSalesDiscounts(callbacks, (companyId) => partiesApi.getPartySalesDiscount(companyId, partyId)),
 
   setPartySalesDiscount:
-    ({ partyId, payload, onSuccess, onFailure }: OfParty & { payload: PartySalesDiscount[] }): Task =>
+    ({ partyId, payload, onSuccess, onFailure }: PartyOptions & { payload: PartySalesDiscount[] }): Task =>
     (dispatch) => {
       const saved = () => {
         dispatch({ type: parties.SALES_DISCOUNTS_SAVED, payload: { partyId, saved: payload } });
@@ -188,11 +188,11 @@ export const partyActions = {
 
   /** The party's own codes for the company's items. */
   getPartyDesignCodes:
-    ({ partyId, onSuccess, onFailure }: OfParty): Task =>
+    ({ partyId, onSuccess, onFailure }: PartyOptions): Task =>
     (dispatch) => {
       const isLatest = countDesignCodeRequest();
       return companyTask({
-        ask: async (companyId) => present(await partiesApi.getPartyDesignCodes({ companyId, partyId })),
+        ask: async (companyId) => requireValue(await partiesApi.getPartyDesignCodes({ companyId, partyId })),
         done: (codes) => {
           if (isLatest()) dispatch({ type: parties.GET_PARTY_DESIGN_CODE_LIST_SUCCESS, payload: codes });
           onSuccess?.();

@@ -1,6 +1,6 @@
 import { ActionTypes } from '@/services/ActionTypes';
-import { countRequests } from '@/services/latestRequest';
-import { present } from '@/services/refusal';
+import { createRequestCounter } from '@/services/latestRequest';
+import { requireValue } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { companyTask, type Task } from '@/services/task';
 import { profileOfNewParty } from './newPartyRequest';
@@ -16,7 +16,7 @@ const { parties } = ActionTypes;
  * Counts every change to the form store (the slice `addPartyDetailReducer`). A profile requested before the latest
  * change is outdated or belongs to another party, and is not stored.
  */
-export const countFormChange = countRequests();
+export const countFormChange = createRequestCounter();
 
 /** Actions that fill and empty the form store. */
 export const partyFormActions = {
@@ -33,7 +33,7 @@ export const partyFormActions = {
     (dispatch, getState) => {
       const isLatest = countFormChange();
       return companyTask({
-        ask: async (companyId) => present(await partiesApi.getPartyProfile(companyId, partyId)),
+        ask: async (companyId) => requireValue(await partiesApi.getPartyProfile(companyId, partyId)),
         done: (profile) => {
           if (!isLatest()) return;
           const payload = profileToFormData(profile, getState().items.itemsGroupListing);
@@ -57,8 +57,8 @@ export const partyFormActions = {
       const isLatest = countFormChange();
       return companyTask<PartyProfile>({
         ask: async (companyId) => {
-          const id = present((await addParty({ companyId, party: request }, form)).id);
-          const read = async () => present(await partiesApi.getPartyProfile(companyId, id));
+          const id = requireValue((await addParty({ companyId, party: request }, form)).id);
+          const read = async () => requireValue(await partiesApi.getPartyProfile(companyId, id));
           return read()
             .catch(read)
             .catch(() => profileOfNewParty(id, request));

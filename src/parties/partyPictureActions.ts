@@ -1,4 +1,4 @@
-import { Failure } from '@/utils/Failure';
+import { UserFacingError } from '@/utils/UserFacingError';
 import { type FileToUpload, storeFile } from '@/services/fileActions';
 import { type Callbacks, companyTask, type Task } from '@/services/task';
 import { partiesApi } from './partiesApi';
@@ -33,7 +33,9 @@ export const partyPictureActions = {
       companyTask({
         ask: async (companyId) => {
           const picture = { ...(await storeFile(data)), id: current?.id };
-          await store(companyId, owner, picture).catch(() => Promise.reject(new Failure('Image Update Failed')));
+          await store(companyId, owner, picture).catch(() =>
+            Promise.reject(new UserFacingError('Image Update Failed')),
+          );
           return picture;
         },
         done: (picture) => {
@@ -42,6 +44,6 @@ export const partyPictureActions = {
           if (partyId) dispatch(partyFormActions.updateAddPartyDetails({ partyId }));
         },
         failed: onFailure,
-        explain: (failure) => (failure instanceof Failure ? failure.message : ''),
+        explain: (failure) => (failure instanceof UserFacingError ? failure.message : ''),
       })) satisfies PictureTask<{ owner: PictureOwner; current?: Picture }>,
 };

@@ -3,7 +3,7 @@ import type { Contact } from '@/company/types';
 import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce } from '@/services/createOnce';
 import { type FilledForm, sendChanges } from '@/services/sendChanges';
-import { lookIfUnanswered } from '@/services/unanswered';
+import { reloadIfUnanswered } from '@/services/unanswered';
 import type { AppDispatch } from '@/services/state';
 import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
 import { addContact } from './addContact';
@@ -21,11 +21,11 @@ import type {
 } from './types';
 import { countFormChange, partyFormActions } from './partyFormActions';
 
-interface OfParty extends Callbacks {
+interface PartyOptions extends Callbacks {
   partyId: string;
 }
 
-type Section<Data> = OfParty & FilledForm<Data>;
+type Section<Data> = PartyOptions & FilledForm<Data>;
 type NewEntry<Data> = Section<Data> & FormCallbacks;
 
 interface EntryRequest<Data> {
@@ -44,7 +44,7 @@ interface BasicDetails extends FormCallbacks<Contact> {
   filledWith?: Pick<BasicDetails, 'basicData' | 'primaryContactData'>;
 }
 
-interface Sender<Reply> {
+interface SaveOptions<Reply> {
   partyId: string;
   /** Declared as a method, so that TypeScript also accepts callbacks whose parameter is `void`. */
   onSuccess?(reply: Reply | void): void;
@@ -54,7 +54,7 @@ interface Sender<Reply> {
 interface SectionOptions<Reply> {
   ask: (companyId: string) => Promise<Reply>;
   /** Puts what was saved into the form store. */
-  keep: (dispatch: AppDispatch, reply: NonNullable<Reply>) => void;
+  storeReply: (dispatch: AppDispatch, reply: NonNullable<Reply>) => void;
 }
 
 const { parties, voucher } = ActionTypes;
@@ -81,43 +81,43 @@ const addTransporter = createOnce({
 
 /** Saves one section of a party's profile. When the reply arrives, the form store may hold another party, or none. */
 const saveSection =
-  <Reply>({ partyId, onSuccess, onFailure }: Sender<Reply>, { ask, keep }: SectionOptions<Reply>): Task =>
+  <Reply>({ partyId, onSuccess, onFailure }: SaveOptions<Reply>, { ask, storeReply }: SectionOptions<Reply>): Task =>
   (dispatch, getState) => {
     // Discards the loaded profile: opened again, it would offer the old values for editing.
-    const outdate = () => dispatch({ type: parties.PARTY_DETAIL_OUTDATED });
+    const outdateProfile = () => dispatch({ type: parties.PARTY_DETAIL_OUTDATED });
     /**
      * Runs after a failure too, since perhaps only the reply was lost. Lists and the statement must not go on showing
      * old data to a user who has already left the form.
      */
-    const end = () => {
+    const refreshProfile = () => {
       const isShown = String(getState().parties.partyDetails.id) === String(partyId);
-      outdate();
+      outdateProfile();
       if (isShown) void dispatch(partyActions.getPartiesProfile({ partyId }));
     };
-    outdate();
+    outdateProfile();
     return companyTask({
       ask,
       done: (reply) => {
-        end();
+        refreshProfile();
         if (String(getState().addPartyDetailReducer.basicData.id) === String(partyId)) {
           countFormChange();
-          if (reply) keep(dispatch, reply);
+          if (reply) storeReply(dispatch, reply);
           // The section is saved, but the reply does not contain it: load the party again.
           else dispatch(partyFormActions.updateAddPartyDetails({ partyId }));
         }
         onSuccess?.(reply);
       },
       failed: (message) => {
-        end();
+        refreshProfile();
         onFailure?.(message);
       },
     });
   };
 
-const keepAddress = (dispatch: AppDispatch, address: PartyShippingAddress) =>
+const storeAddress = (dispatch: AppDispatch, address: PartyShippingAddress) =>
   dispatch({ type: parties.ADD_PARTY_UPDATE_SHIPPING_ADDR, payload: address });
 
-const keepAccount = (dispatch: AppDispatch, account: PartyBankAccount) =>
+const storeAccount = (dispatch: AppDispatch, account: PartyBankAccount) =>
   dispatch({ type: parties.ADD_PARTY_UPDATE_BANK_DETAILS, payload: account });
 
 /** Saves the sections of a party's profile, each on its own. */
@@ -128,10 +128,10 @@ export const partySectionActions = {
     primaryContactData: owner,
     filledWith,
     form,
-    ...callbacks
+    ...options
   }: BasicDetails): Task => {
-    const { partyId } = callbacks;
-    return saveSection(callbacks, {
+    const { partyId } = options;
+    return saveSection(options, {
       ask: async (companyId): Promise<Contact> => {
         await sendChanges({ data: basicData, filledWith: filledWith?.basicData }, async (names) => {
           if (!isEmptyObject(names)) await partiesApi.updatePartyDetail(companyId, partyId, names);
@@ -144,7 +144,7 @@ export const partySectionActions = {
         // Without the id the next change would add the same person once more.
         return contactId ? owner : { ...owner, ...(await addContact({ companyId, partyId, data: owner }, form)) };
       },
-      keep: (dispatch, savedOwner) => {
+      storeReply: (dispatch, savedOwner) => {
         dispatch({ type: parties.UPDATE_BASIC_DETAILS, payload: basicData });
         dispatch({ type: parties.ADD_PARTY_UPDATE_PRIMARY_CONTACT, payload: savedOwner });
       },
@@ -155,7 +155,8 @@ export const partySectionActions = {
     saveSection(section, {
       ask: (companyId) =>
         sendChanges(section, (changes) => partiesApi.updateGstBilling(companyId, section.partyId, changes)),
-      keep: (dispatch, saved) => dispatch({ type: parties.UPDATE_GST_DETAILS, payload: { ...section.data, ...saved } }),
+      storeReply: (dispatch, saved) =>
+        dispatch({ type: parties.UPDATE_GST_DETAILS, payload: { ...section.data, ...saved } }),
     }),
 
   updateCreditDays: (section: Section<{ creditDays: number }>): Task =>
@@ -164,7 +165,7 @@ export const partySectionActions = {
         sendChanges(section, async (changes) => {
           if (!isEmptyObject(changes)) await partiesApi.updateCreditDays(companyId, section.partyId, section.data);
         }),
-      keep: (dispatch) =>
+      storeReply: (dispatch) =>
         void dispatch({ type: parties.ADD_PARTY_UPDATE_CREDIT_DAYS, payload: section.data.creditDays }),
     }),
 
@@ -182,17 +183,17 @@ export const partySectionActions = {
           sendChanges({ data, filledWith }, async ({ balance, isDebit }) => {
             // Amount and side are saved together. The date does not count as a change, as it is always today's.
             if (balance === undefined && isDebit === undefined) return;
-            await partiesApi.updateOpeningBalance(companyId, partyId, data).catch(lookIfUnanswered(outdateReports));
+            await partiesApi.updateOpeningBalance(companyId, partyId, data).catch(reloadIfUnanswered(outdateReports));
           }),
-        keep: () => void dispatch({ type: parties.ADD_PARTY_UPDATE_OPENING_BALANCE, payload: data }),
+        storeReply: () => void dispatch({ type: parties.ADD_PARTY_UPDATE_OPENING_BALANCE, payload: data }),
       };
       return dispatch(saveSection({ partyId, onSuccess: saved, onFailure }, section));
     },
 
-  addPartyShippingAddress: ({ data, form, ...sender }: NewEntry<PartyShippingAddress>): Task =>
-    saveSection(sender, {
-      ask: (companyId) => addAddress({ companyId, partyId: sender.partyId, data }, form),
-      keep: keepAddress,
+  addPartyShippingAddress: ({ data, form, ...options }: NewEntry<PartyShippingAddress>): Task =>
+    saveSection(options, {
+      ask: (companyId) => addAddress({ companyId, partyId: options.partyId, data }, form),
+      storeReply: storeAddress,
     }),
 
   updatePartyShippingAddress: (section: Section<PartyShippingAddress> & { addressId: string }): Task =>
@@ -201,13 +202,13 @@ export const partySectionActions = {
         sendChanges(section, (changes) =>
           partiesApi.updateShippingDetails(companyId, section.partyId, section.addressId, changes),
         ),
-      keep: keepAddress,
+      storeReply: storeAddress,
     }),
 
-  addPartyBankDetails: ({ data, form, ...sender }: NewEntry<PartyBankAccount>): Task =>
-    saveSection(sender, {
-      ask: (companyId) => addAccount({ companyId, partyId: sender.partyId, data }, form),
-      keep: keepAccount,
+  addPartyBankDetails: ({ data, form, ...options }: NewEntry<PartyBankAccount>): Task =>
+    saveSection(options, {
+      ask: (companyId) => addAccount({ companyId, partyId: options.partyId, data }, form),
+      storeReply: storeAccount,
     }),
 
   updateBankDetails: (section: Section<PartyBankAccount> & { accountId: string }): Task =>
@@ -216,13 +217,13 @@ export const partySectionActions = {
         sendChanges(section, (changes) =>
           partiesApi.updatePartyBankDetails(companyId, section.partyId, section.accountId, changes),
         ),
-      keep: keepAccount,
+      storeReply: storeAccount,
     }),
 
-  addPartySecondaryContacts: ({ data, form, ...sender }: NewEntry<Contact>): Task =>
-    saveSection(sender, {
-      ask: (companyId) => addContact({ companyId, partyId: sender.partyId, data }, form),
-      keep: (dispatch, { id }) =>
+  addPartySecondaryContacts: ({ data, form, ...options }: NewEntry<Contact>): Task =>
+    saveSection(options, {
+      ask: (companyId) => addContact({ companyId, partyId: options.partyId, data }, form),
+      storeReply: (dispatch, { id }) =>
         dispatch({ type: parties.ADD_PARTY_UPDATE_SECONDARY_CONTACTS, payload: { ...data, id } }),
     }),
 
@@ -232,13 +233,14 @@ export const partySectionActions = {
         sendChanges(section, (changes) =>
           partiesApi.updatePartyContacts(companyId, section.partyId, section.contactId, changes),
         ),
-      keep: (dispatch) => void dispatch({ type: parties.ADD_PARTY_UPDATE_SECONDARY_CONTACTS, payload: section.data }),
+      storeReply: (dispatch) =>
+        void dispatch({ type: parties.ADD_PARTY_UPDATE_SECONDARY_CONTACTS, payload: section.data }),
     }),
 
-  addPartyTransporterDetails: ({ data, form, ...sender }: NewEntry<TransporterLink>): Task =>
-    saveSection(sender, {
-      ask: (companyId) => addTransporter({ companyId, partyId: sender.partyId, data }, form),
-      keep: (dispatch) => void dispatch({ type: parties.ADD_PARTY_UPDATE_TRANSPORTER_DETAILS, payload: data }),
+  addPartyTransporterDetails: ({ data, form, ...options }: NewEntry<TransporterLink>): Task =>
+    saveSection(options, {
+      ask: (companyId) => addTransporter({ companyId, partyId: options.partyId, data }, form),
+      storeReply: (dispatch) => void dispatch({ type: parties.ADD_PARTY_UPDATE_TRANSPORTER_DETAILS, payload: data }),
     }),
 
   updatePartySalesDiscounts:
@@ -253,7 +255,7 @@ export const partySectionActions = {
           sendChanges({ data: byGroup(data), filledWith: byGroup(compact(filledWith)), record }, (changes) =>
             partiesApi.setPartySalesDiscount(companyId, partyId, compact(Object.values(changes)).map(withoutNames)),
           ),
-        keep: (_: AppDispatch, discounts: PartySalesDiscount[]) =>
+        storeReply: (_: AppDispatch, discounts: PartySalesDiscount[]) =>
           dispatch({ type: parties.ADD_PARTY_UPDATE_SALES_DISCOUNT, payload: withIds(data, discounts) }),
       };
       return dispatch(saveSection({ partyId, onSuccess: saved, onFailure }, section));

@@ -1,7 +1,7 @@
 import { ActionTypes } from '@/services/ActionTypes';
-import { countRequests } from '@/services/latestRequest';
+import { createRequestCounter } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
-import { present } from '@/services/refusal';
+import { requireValue } from '@/services/refusal';
 import type { AppDispatch, AppState } from '@/services/state';
 import { type Callbacks, companyTask, type Outcome, type Task, userTask } from '@/services/task';
 import type { ShareStatus } from '@/services/shares';
@@ -19,13 +19,13 @@ interface Period {
 const { parties, voucher } = ActionTypes;
 
 // A statement of the company's own books and one shared by another company fill the same rows.
-const countStatementRequest = countRequests();
-const countSummaryRequest = countRequests();
-const countBalanceRequest = countRequests();
-const countShareRequest = countRequests();
+const countStatementRequest = createRequestCounter();
+const countSummaryRequest = createRequestCounter();
+const countBalanceRequest = createRequestCounter();
+const countShareRequest = createRequestCounter();
 
 /** Stores the pages of either kind of statement, unless a newer request has been sent since. */
-const openStatement = (
+const statementHandlers = (
   dispatch: AppDispatch,
   getState: () => AppState,
   { clear = true, loadedBy, onFailure }: Pick<PageOptions, 'clear' | 'loadedBy' | 'onFailure'>,
@@ -88,7 +88,7 @@ export const partyStatementActions = {
     }: PageOptions & Period & { businessId?: string }): Task =>
     async (dispatch, getState) => {
       if (!businessId) return { reply: undefined };
-      const { store, failed } = openStatement(dispatch, getState, options);
+      const { store, failed } = statementHandlers(dispatch, getState, options);
       return companyTask({
         ask: (companyId) => statementApi.getAccountStatementForParty(companyId, businessId, startDate, endDate, page),
         done: ({ data: { openingBalanceSummary, closingBalanceSummary, statement }, totalPages }) => {
@@ -112,7 +112,7 @@ export const partyStatementActions = {
       const isLatest = countSummaryRequest();
       return companyTask({
         ask: async (companyId) =>
-          present(await statementApi.getVoucherSummaryForParty(companyId, partyId, startDate, endDate)),
+          requireValue(await statementApi.getVoucherSummaryForParty(companyId, partyId, startDate, endDate)),
         done: (summary) => {
           if (isLatest()) dispatch({ type: parties.PARTIES_VOUCHER_SUMMARY_SUCCESS, payload: summary });
         },
@@ -139,7 +139,7 @@ export const partyStatementActions = {
       const isLatest = countShareRequest();
       return companyTask({
         ask: async (companyId) =>
-          present(await statementApi.getPartiesAccountsStatmentSharedStatus(companyId, accountId)),
+          requireValue(await statementApi.getPartiesAccountsStatmentSharedStatus(companyId, accountId)),
         done: (shareContacts) => {
           if (isLatest()) dispatch({ type: voucher.FETCH_SHARE_LIST_SUCCESS, payload: { shareContacts } });
           onSuccess?.();
@@ -161,7 +161,7 @@ export const partyStatementActions = {
       Pick<Callbacks<SharedStatement>, 'onSuccess'> &
       Period & { shareStatusId: string }): Task =>
     (dispatch, getState) => {
-      const { store, failed } = openStatement(dispatch, getState, options);
+      const { store, failed } = statementHandlers(dispatch, getState, options);
       // Until this statement has loaded, the balances of another business or period must not be shown above it.
       if (getState().parties.statement.loadedBy !== options.loadedBy) {
         dispatch({ type: parties.CLEAR_PARTIES_ACCOUNT_STATEMENT });
@@ -192,7 +192,8 @@ export const requestPartyAccountStatementShare = ({
   data: StatementShareRequest;
 }): Promise<Outcome> =>
   companyTask({
-    ask: async (companyId) => present(await statementApi.onPartiesAccountsStatementShare(companyId, accountId, data)),
+    ask: async (companyId) =>
+      requireValue(await statementApi.onPartiesAccountsStatementShare(companyId, accountId, data)),
     done: (reply) => onSuccess?.(data.generateLink ? reply : data),
     failed: onFailure,
   });

@@ -1,6 +1,6 @@
 import { companyAuthFetch, extractData, userAuthFetch } from '@/services/http';
 import { path } from '@/services/path';
-import { asSharing } from '@/services/requestKeys';
+import { inSharingOrder } from '@/services/requestKeys';
 import type { ShareStatus } from '@/services/shares';
 import type {
   CurrentBalanceReply,
@@ -57,6 +57,6 @@ export const statementApi = {
     request: StatementShareRequest,
   ): Promise<ShareStatus> =>
     companyAuthFetch
-      .post(path`/i-companies/${companyId}/accounts/${accountId}/statement/share`, request, asSharing())
+      .post(path`/i-companies/${companyId}/accounts/${accountId}/statement/share`, request, inSharingOrder())
       .then(extractData),
 };

@@ -1,6 +1,6 @@
 import { sortBy } from 'es-toolkit';
 import { ActionTypes } from '@/services/ActionTypes';
-import { countRequests } from '@/services/latestRequest';
+import { createRequestCounter } from '@/services/latestRequest';
 import { type Callbacks, type Task, userTask } from '@/services/task';
 import type { ShareStatus } from '@/services/shares';
 import { readDate } from '@/utils/dates';
@@ -16,7 +16,7 @@ interface OfBusiness extends Callbacks<ShareStatus[]> {
 
 const { notification } = ActionTypes;
 
-const countListRequest = countRequests();
+const countListRequest = createRequestCounter();
 
 export const notificationActions = {
   /** If the business has shared nothing, `onFailure` is called with an empty text. */

@@ -6,7 +6,7 @@ import { type OwnStatement, ownStatementPages } from './ownStatementPages';
 import type { EntryWithSide } from './runningBalances';
 import { datesOf } from './statementPeriod';
 
-export interface SharedWith {
+export interface StatementSource {
   /** Absent if the account was opened through a link. */
   business?: PartyAppCompany;
   sharedStatusId?: string;
@@ -17,7 +17,7 @@ export interface SharedWith {
  * receives the business if it was not known.
  */
 export const sharedStatementPages = (
-  { business, sharedStatusId: shareStatusId }: SharedWith,
+  { business, sharedStatusId: shareStatusId }: StatementSource,
   onSender: (business: PartyAppCompany) => void,
 ): PageSource<EntryWithSide, Pick<OwnStatement, 'filter' | 'financialYear'>> => ({
   ...ownStatementPages,

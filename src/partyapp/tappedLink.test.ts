@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { onLink, readLaunchLink } from '@/platform/appLinks';
 import { localStorageHelper } from '@/services/localStorage';
-import { forgetLink, holdLinks, onTappedLink } from './tappedLink';
+import { forgetLink, listenForLinks, onTappedLink } from './tappedLink';
 
 vi.mock('@/platform/appLinks');
 vi.mock('@/resources/environment', async (original) => ({
@@ -23,7 +23,7 @@ const start = async (launchLink: string | null) => {
     };
     return () => {};
   });
-  holdLinks();
+  listenForLinks();
   await settled();
 };
 

@@ -9,33 +9,33 @@ import { readSharedLink, type SharedLink } from './sharedLink';
 let tapped: { link: SharedLink; userId: string } | undefined;
 
 /** Opens the link from the list of businesses; undefined while that list does not exist. */
-let tellList: (() => Promise<void>) | undefined;
+let openPendingLink: (() => Promise<void>) | undefined;
 
-const hold = async (address: string | null): Promise<void> => {
+const storeLink = async (address: string | null): Promise<void> => {
   const link = readSharedLink(address);
   if (!link) return;
   tapped = { link, userId: await signedInUserId() };
-  await tellList?.();
+  await openPendingLink?.();
 };
 
 /** Call this when the app starts, since a phone reports each link only once. Returns a function that stops it. */
-export const holdLinks = (): (() => void) => {
-  readLaunchLink().then(hold, () => undefined);
-  return onLink((address) => void hold(address));
+export const listenForLinks = (): (() => void) => {
+  readLaunchLink().then(storeLink, () => undefined);
+  return onLink((address) => void storeLink(address));
 };
 
 /** Calls `open` for each tapped link, including one that has been waiting. Returns a function that stops it. */
 export const onTappedLink = (open: (link: SharedLink) => void): (() => void) => {
-  tellList = async () => {
+  openPendingLink = async () => {
     const userId = await signedInUserId();
     if (tapped?.userId && tapped.userId !== userId) forgetLink();
     if (!tapped) return;
     tapped.userId = userId;
     open(tapped.link);
   };
-  void tellList();
+  void openPendingLink();
   return () => {
-    tellList = undefined;
+    openPendingLink = undefined;
   };
 };
 

@@ -1,11 +1,11 @@
-/** The page's own address. */
+/** The page's own URL. */
 export const readLaunchLink = async (): Promise<string | null> => window.location.href;
 
-/** Listens for another address of the app being entered while the page is open. Call the result to stop. */
+/** Calls `follow` when the user enters another URL of the app in the open page. Call the result to stop. */
 export const onLink = (follow: (link: string) => void): (() => void) => {
   let address = window.location.href;
   const look = () => {
-    // The back button triggers these events too, but the address stays the same.
+    // The back button triggers these events too, but the URL stays the same.
     if (window.location.href === address) return;
     address = window.location.href;
     follow(address);

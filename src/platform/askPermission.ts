@@ -1,6 +1,6 @@
 import { requestCameraPermissionsAsync } from 'expo-image-picker';
 import { PermissionsAndroid } from 'react-native';
-import { Failure } from '@/utils/Failure';
+import { UserFacingError } from '@/utils/UserFacingError';
 import { isUpToAndroid9 } from './isAndroid';
 
 /** Shows the phone's permission dialog, unless the user has already answered it. */
@@ -16,4 +16,4 @@ export const askPermission = async (what: 'camera' | 'storage'): Promise<boolean
  * Without the storage permission, Android up to 9 can neither take pictures nor download files, and Android up to 10
  * cannot crop pictures.
  */
-export const storageRefused = () => new Failure('Please allow the app to store files');
+export const storageRefused = () => new UserFacingError('Please allow the app to store files');

@@ -8,7 +8,7 @@ declare module '*.ttf' {
   export default address;
 }
 
-/** Converts to the file's address. */
+/** Converts to the file's URL. */
 declare module '*.wasm' {
   const program: { toString: () => string };
   export default program;

@@ -7,7 +7,7 @@ export type { BarcodeCameraProps } from './barcodeCameraTypes';
 const settings = { barcodeTypes: Object.keys(barcodeTypes) as BarcodeType[] };
 
 /** Whether users can type a code, too. On a phone scanning is enough, even in the dark: it has a light. */
-export const typesBarcodes = false;
+export const canTypeBarcode = false;
 
 export const BarcodeCamera = ({ onRead, isLit }: BarcodeCameraProps) => (
   <CameraView

@@ -10,7 +10,7 @@ import { type BarcodeCameraProps, barcodeTypes } from './barcodeCameraTypes';
 export type { BarcodeCameraProps } from './barcodeCameraTypes';
 
 /** Many computers have no camera that can be pointed at a label. */
-export const typesBarcodes = true;
+export const canTypeBarcode = true;
 
 const READING_PAUSE_MS = 300;
 

@@ -5,4 +5,4 @@ import { BackHandler } from 'react-native';
 export const exitApp = (): void => BackHandler.exitApp();
 
 /** Restarts the app after a fatal error. If it were only closed, it would reopen in the same broken state. */
-export const leaveBrokenApp = (): void => void reloadAppAsync();
+export const restartApp = (): void => void reloadAppAsync();

@@ -4,4 +4,4 @@ import { leavePage } from './backKey.web';
 export const exitApp = leavePage;
 
 /** Restarts the app after a fatal error. */
-export const leaveBrokenApp = (): void => window.location.reload();
+export const restartApp = (): void => window.location.reload();

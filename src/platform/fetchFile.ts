@@ -22,5 +22,5 @@ export const fetchFile = async (address: string, target: File): Promise<File> =>
  * Downloads a file only to print it or to pass it to another app. It goes to the cache, which the phone clears when it
  * needs space.
  */
-export const fetchToPassOn = async (address: string, name: string): Promise<string> =>
+export const fetchToCache = async (address: string, name: string): Promise<string> =>
   (await fetchFile(address, new File(Paths.cache, toPlainFileName(name)))).uri;

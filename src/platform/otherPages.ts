@@ -1,4 +1,4 @@
 /** A phone runs the app only once, so nothing else writes to its storage. */
 export const beginPage = (): void => {};
 
-export const onOtherUser = (_onChange: () => void): void => {};
+export const onUserChangedElsewhere = (_onChange: () => void): void => {};

@@ -4,7 +4,7 @@ import {
   launchImageLibraryAsync,
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker';
-import { Failure } from '@/utils/Failure';
+import { UserFacingError } from '@/utils/UserFacingError';
 import { askPermission, storageRefused } from './askPermission';
 import { cropPicture } from './cropPicture';
 import { isAndroid } from './isAndroid';
@@ -34,7 +34,7 @@ const typeOf = (mimeType = 'image/jpeg', { quality = 1 }: ImagePickerOptions) =>
   isAndroid() && quality < 1 && mimeType !== 'image/png' ? 'image/jpeg' : mimeType;
 
 const askForCamera = async () => {
-  if (!(await askPermission('camera'))) throw new Failure('Please allow the app to use the camera');
+  if (!(await askPermission('camera'))) throw new UserFacingError('Please allow the app to use the camera');
   if (!(await askPermission('storage'))) throw storageRefused();
 };
 

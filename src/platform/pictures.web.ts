@@ -3,7 +3,7 @@ import { mapValues } from 'es-toolkit';
 interface Picture {
   width?: number;
   height?: number;
-  /** Returns the picture's address. */
+  /** Returns the picture's URL. */
   toString: () => string;
 }
 

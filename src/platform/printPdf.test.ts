@@ -1,11 +1,11 @@
 import { printAsync } from 'expo-print';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { fetchToPassOn } from './fetchFile';
+import { fetchToCache } from './fetchFile';
 // The phone's version: without `.ts`, the import would find the browser's.
 import { printPdf } from './printPdf.ts';
 
 vi.mock('expo-print', () => ({ printAsync: vi.fn(async () => undefined) }));
-vi.mock('./fetchFile', () => ({ fetchToPassOn: vi.fn(async (_address: string, name: string) => `file:///${name}`) }));
+vi.mock('./fetchFile', () => ({ fetchToCache: vi.fn(async (_address: string, name: string) => `file:///${name}`) }));
 
 beforeEach(() => void vi.clearAllMocks());
 
@@ -19,7 +19,7 @@ test('the print dialog gets a file named after the voucher, unless the user has 
 });
 
 test('without a connection no print dialog opens, and closing the dialog is not an error', async () => {
-  vi.mocked(fetchToPassOn).mockRejectedValueOnce(new Error('Unable to resolve host'));
+  vi.mocked(fetchToCache).mockRejectedValueOnce(new Error('Unable to resolve host'));
   await expect(printPdf(bill)).rejects.toThrow('Unable to resolve host');
   expect(printAsync).not.toHaveBeenCalled();
 

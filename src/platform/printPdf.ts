@@ -1,5 +1,5 @@
 import { printAsync } from 'expo-print';
-import { fetchToPassOn } from './fetchFile';
+import { fetchToCache } from './fetchFile';
 
 export interface PrintRequest {
   address: string;
@@ -17,7 +17,7 @@ const CLOSED = 'ERR_PRINT_INCOMPLETE';
  * document. Fails if the download or the printing fails.
  */
 export const printPdf = async ({ address, name, isWanted }: PrintRequest): Promise<void> => {
-  const uri = await fetchToPassOn(address, name.replaceAll('/', '-'));
+  const uri = await fetchToCache(address, name.replaceAll('/', '-'));
   if (!isWanted()) return;
   await printAsync({ uri }).catch((failure: { code?: unknown }) => {
     if (failure.code !== CLOSED) throw failure;

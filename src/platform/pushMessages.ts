@@ -13,7 +13,7 @@ import { PermissionsAndroid, Platform } from 'react-native';
 export type MessageData = Record<string, unknown>;
 
 /** Since Android 13 the user has to permit notifications, and the app has to ask: the messaging library does not. */
-const asksByItself = () => Platform.OS === 'android' && Number(Platform.Version) >= 33;
+const needsNotificationPermission = () => Platform.OS === 'android' && Number(Platform.Version) >= 33;
 
 /** Like all functions here, it throws in a build without a Firebase configuration, which has no push messages. */
 export const isPushPermitted = async (): Promise<boolean> => {
@@ -22,7 +22,8 @@ export const isPushPermitted = async (): Promise<boolean> => {
 };
 
 export const askForPush = async (): Promise<void> => {
-  if (asksByItself()) await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.POST_NOTIFICATIONS);
+  if (needsNotificationPermission())
+    await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.POST_NOTIFICATIONS);
   else await requestPermission(getMessaging());
 };
 

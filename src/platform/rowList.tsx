@@ -12,7 +12,7 @@ export const RowList = <Row,>({
   header,
   footer,
   empty,
-  onRoomChange,
+  onScrollMetrics,
   listRef,
   stickyRows,
   rowHeight,
@@ -36,7 +36,7 @@ export const RowList = <Row,>({
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     const isShorter = layout.height < seen.current.height;
     seen.current.height = layout.height;
-    onRoomChange({ visible: layout.height });
+    onScrollMetrics({ visible: layout.height });
     if (isShorter && isTyping.current) showField();
   };
   return (
@@ -48,7 +48,7 @@ export const RowList = <Row,>({
       ListEmptyComponent={empty}
       ListFooterComponent={footer}
       ListHeaderComponent={header}
-      onContentSizeChange={(_width, content) => onRoomChange({ content })}
+      onContentSizeChange={(_width, content) => onScrollMetrics({ content })}
       onBlur={() => {
         isTyping.current = false;
       }}
@@ -58,7 +58,7 @@ export const RowList = <Row,>({
       onLayout={onLayout}
       onScroll={({ nativeEvent }) => {
         seen.current.top = nativeEvent.contentOffset.y;
-        onRoomChange({ offset: nativeEvent.contentOffset.y });
+        onScrollMetrics({ offset: nativeEvent.contentOffset.y });
       }}
       // Scrolling closes the keyboard, to show more search results, unless the user is typing in the rows.
       onScrollBeginDrag={() => isTyping.current || Keyboard.dismiss()}

@@ -35,7 +35,7 @@ export const RowList = <Row,>({
   footer,
   empty,
   extraData,
-  onRoomChange,
+  onScrollMetrics,
   style,
   contentContainerStyle,
   listRef,
@@ -69,18 +69,18 @@ export const RowList = <Row,>({
   // The rows may have changed since.
   const stuck = stickyRows?.includes(stuckRow) ? stuckRow : -1;
   const onScroll = (offset: number) => {
-    tellRoom();
+    reportScrollMetrics();
     if (!stickyRows) return;
     const first = offset > headerHeight ? (rows.current?.findItemIndex(offset) ?? -1) : -1;
     setStuckRow(stickyRows.findLast((position) => position <= first) ?? -1);
   };
 
-  const tellRoom = () => {
+  const reportScrollMetrics = () => {
     if (!rows.current) return;
     const { scrollSize, viewportSize, scrollOffset } = rows.current;
-    onRoomChange({ content: scrollSize, visible: viewportSize, offset: scrollOffset });
+    onScrollMetrics({ content: scrollSize, visible: viewportSize, offset: scrollOffset });
   };
-  useEffect(tellRoom);
+  useEffect(reportScrollMetrics);
 
   const height = useRef(0);
   /** Keeps the focused field in view when the keyboard makes the list shorter. */
@@ -111,7 +111,7 @@ export const RowList = <Row,>({
             itemSize={rowHeight}
             item={Place}
             keepMounted={stuck < 0 ? undefined : [stuck]}
-            onResize={tellRoom}
+            onResize={reportScrollMetrics}
             onScroll={onScroll}
             ref={rows}
             scrollRef={scroller}

@@ -2,7 +2,7 @@ import type { ComponentType, ReactElement, Ref } from 'react';
 import type { RefreshControlProps, StyleProp, ViewStyle } from 'react-native';
 
 /** In pixels: the height of all rows, the height of the visible part, and how far the list has been scrolled. */
-export interface RowRoom {
+export interface ScrollMetrics {
   content: number;
   visible: number;
   offset: number;
@@ -30,7 +30,7 @@ export interface RowListProps<Row> {
   /** The rows are rendered again when it changes. */
   extraData?: unknown;
   refreshControl?: ReactElement<RefreshControlProps>;
-  onRoomChange: (room: Partial<RowRoom>) => void;
+  onScrollMetrics: (metrics: Partial<ScrollMetrics>) => void;
   style?: StyleProp<ViewStyle>;
   contentContainerStyle?: StyleProp<ViewStyle>;
   listRef?: Ref<RowListHandle>;

@@ -37,7 +37,7 @@ export const focusInto = (field: HTMLElement): void => {
 };
 
 /** Finds a new place for the focus when the focused element has been removed, or disabled for a while. */
-export const findFocus = (): void => {
+export const restoreFocus = (): void => {
   if (document.activeElement !== document.body) return;
   const layers = [...document.querySelectorAll<HTMLElement>(LAYER)];
   const top = layers.findLast((layer) => isDrawn(layer) && !layer.closest('[aria-hidden=true]'));

@@ -6,7 +6,7 @@ export interface LocalFile {
   type: string;
 }
 
-/** Uploads a file as it is, by HTTP PUT, and returns the status of the response. */
+/** Uploads a file as it is, by HTTP PUT, and returns the status of the reply. */
 export const sendFile = async (
   address: string,
   { uri, type }: LocalFile,

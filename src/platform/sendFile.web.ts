@@ -1,7 +1,7 @@
 import axios from 'axios';
 import type { LocalFile } from './sendFile';
 
-/** In a browser, a picked file has a `blob:` address. */
+/** In a browser, a picked file has a `blob:` URL. */
 export const sendFile = async (
   address: string,
   { uri, type }: LocalFile,

@@ -11,7 +11,7 @@ vi.mock('react-native-share', () => ({
     shareSingle: vi.fn(async () => ({ success: true })),
   },
 }));
-vi.mock('./fetchFile', () => ({ fetchToPassOn: undefined }));
+vi.mock('./fetchFile', () => ({ fetchToCache: undefined }));
 
 const text = { title: 'Pavora', subject: 'Share', message: 'Bill & link' };
 

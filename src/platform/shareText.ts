@@ -1,14 +1,14 @@
 import { Linking } from 'react-native';
 import RNShare, { type ShareSingleOptions } from 'react-native-share';
-import { Failure } from '@/utils/Failure';
-import { fetchToPassOn } from './fetchFile';
+import { UserFacingError } from '@/utils/UserFacingError';
+import { fetchToCache } from './fetchFile';
 import { isAndroid } from './isAndroid';
 import type { SharedText, ShareOutcome } from './shareTextTypes';
 
 export type { SharedText, ShareOutcome } from './shareTextTypes';
 
 /** Downloads a picture that is to be shared with a text. Returns nothing on devices that cannot share both. */
-export const fetchPicture: (address: string, name: string) => Promise<string | undefined> = fetchToPassOn;
+export const fetchPicture: (address: string, name: string) => Promise<string | undefined> = fetchToCache;
 
 /** Opens the phone's share sheet. Fails if the user closes it. */
 export const openShareSheet = async ({ picture, ...text }: SharedText): Promise<ShareOutcome> =>
@@ -23,7 +23,7 @@ const editions = [
   { id: 'com.whatsapp', social: RNShare.Social.WHATSAPP },
 ];
 
-const noWhatsApp = () => new Failure('WhatsApp is not installed');
+const noWhatsApp = () => new UserFacingError('WhatsApp is not installed');
 
 /** Only Android can send a picture with the text, and the app has to name the edition of WhatsApp. */
 const sendWithPicture = async ({ picture, ...text }: SharedText, number: string): Promise<ShareOutcome> => {

@@ -1,4 +1,4 @@
-import { Failure } from '@/utils/Failure';
+import { UserFacingError } from '@/utils/UserFacingError';
 import { copyToClipboard } from './clipboard';
 import type { SharedText, ShareOutcome } from './shareTextTypes';
 
@@ -20,7 +20,7 @@ export const openShareSheet = async ({ title, message }: SharedText): Promise<Sh
 export const shareOnWhatsApp = async ({ message }: SharedText, number: string): Promise<ShareOutcome> => {
   const chat = window.open(`https://wa.me/${number}?text=${encodeURIComponent(message)}`, '_blank');
   // Browsers block a new page that opens too long after the tap. Everything is loaded by now, so another tap will work.
-  if (!chat) throw new Failure('Your browser has kept WhatsApp closed. Please try again');
+  if (!chat) throw new UserFacingError('Your browser has kept WhatsApp closed. Please try again');
   chat.opener = null;
   return { success: true };
 };

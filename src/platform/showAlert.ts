@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { holdTaps } from './holdTaps';
+import { blockTaps } from './blockTaps';
 
 export interface AlertButton {
   text: string;
@@ -21,7 +21,7 @@ const OK: AlertButtons = [{ text: 'OK' }];
 
 /** A tap outside the alert closes it without pressing a button. */
 export const showAlert = (title: string, text = '', buttons: AlertButtons = OK, onDismiss?: () => void) => {
-  holdTaps();
+  blockTaps();
   Alert.alert(title, text, buttons, { cancelable: true, onDismiss });
 };
 

@@ -1,5 +1,5 @@
 import { ActionSheetIOS, Platform } from 'react-native';
-import { holdTaps } from './holdTaps';
+import { blockTaps } from './blockTaps';
 
 export interface ActionSheetRequest {
   title: string;
@@ -11,7 +11,7 @@ export interface ActionSheetRequest {
 export const systemActionSheet =
   Platform.OS === 'ios'
     ? (request: ActionSheetRequest, onChoice: (position: number) => void) => {
-        holdTaps();
+        blockTaps();
         ActionSheetIOS.showActionSheetWithOptions(request, onChoice);
       }
     : undefined;

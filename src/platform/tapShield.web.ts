@@ -9,11 +9,11 @@ let shieldedUntil = 0;
 /** How many movements the browser has not drawn yet. */
 let unseen = 0;
 let timer: ReturnType<typeof setTimeout> | undefined;
-let hasMoved = false;
-let hadMoved = false;
+let hasMovedSincePress = false;
+let hadMovedBeforePress = false;
 
 /** Whether something on the screen has moved or opened between the previous press and this one. */
-export const hadMovedBefore = (): boolean => hadMoved;
+export const hasScreenMovedSinceLastPress = (): boolean => hadMovedBeforePress;
 
 /** Calls back once the user can see the latest changes, which takes a while on a slow phone. */
 const whenSeen = (callback: () => void) => requestAnimationFrame(() => requestAnimationFrame(callback));
@@ -21,7 +21,7 @@ const whenSeen = (callback: () => void) => requestAnimationFrame(() => requestAn
 export const raiseTapShield = (milliseconds: number): void => {
   if (!shield.isConnected) document.documentElement.append(shield);
   clearTimeout(timer);
-  hasMoved = true;
+  hasMovedSincePress = true;
   unseen += 1;
   whenSeen(() => {
     unseen -= 1;
@@ -53,8 +53,8 @@ const startPress = ({ timeStamp, clientX: x, clientY: y }: PointerEvent) => {
   const isShielded = unseen > 0 || timeStamp < shieldedUntil;
   if (!isShielded) {
     shield.remove();
-    hadMoved = hasMoved;
-    hasMoved = false;
+    hadMovedBeforePress = hasMovedSincePress;
+    hasMovedSincePress = false;
   }
   press = { x, y, on: isShielded ? shield : pressableAt(x, y) };
 };
@@ -63,7 +63,7 @@ const startPress = ({ timeStamp, clientX: x, clientY: y }: PointerEvent) => {
  * Browsers press, and focus, whatever is under the finger when it lifts. If that is not the element that the finger
  * touched first, this cancels the event and returns true.
  */
-const takeMisled = (event: MouseEvent, { x, y, on }: Press) => {
+const cancelIfMisdirected = (event: MouseEvent, { x, y, on }: Press) => {
   if (on === pressableAt(x, y)) return false;
   event.preventDefault();
   event.stopImmediatePropagation();
@@ -78,7 +78,7 @@ const endPress = (event: MouseEvent) => {
   const start = press;
   press = undefined;
   // Clicks made by the keyboard or by code involve no finger.
-  if (!start || !event.isTrusted || event.detail === 0 || !takeMisled(event, start)) return;
+  if (!start || !event.isTrusted || event.detail === 0 || !cancelIfMisdirected(event, start)) return;
   const { on } = start;
   if (!(on instanceof HTMLElement) || !isDrawn(on)) return;
   if (on.matches('input, textarea')) on.focus();
@@ -86,5 +86,5 @@ const endPress = (event: MouseEvent) => {
 };
 
 window.addEventListener('pointerdown', startPress, true);
-window.addEventListener('mousedown', (event) => press && takeMisled(event, press), true);
+window.addEventListener('mousedown', (event) => press && cancelIfMisdirected(event, press), true);
 window.addEventListener('click', endPress, true);

@@ -6,7 +6,7 @@ const FINGER = 44;
 const DOUBLE_TAP_MS = 300;
 
 /** Extends the touch area of a control that is smaller than a finger. */
-export const useFingerRoom = (): Pick<PressableProps, 'hitSlop' | 'onLayout'> => {
+export const useMinTouchArea = (): Pick<PressableProps, 'hitSlop' | 'onLayout'> => {
   const [hitSlop, setHitSlop] = useState<Insets>();
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     const across = Math.max(0, (FINGER - layout.width) / 2);
@@ -16,7 +16,7 @@ export const useFingerRoom = (): Pick<PressableProps, 'hitSlop' | 'onLayout'> =>
   return { hitSlop, onLayout };
 };
 
-/** Whether a press is the second of a double tap. For controls that stay in place; `holdTaps` protects what moves. */
+/** Whether a press is the second of a double tap. For controls that stay in place; `blockTaps` protects what moves. */
 export const isSecondTap = (_event: GestureResponderEvent, msSinceLast: number): boolean => msSinceLast < DOUBLE_TAP_MS;
 
 /** On a phone, pressing a button does not take the focus from a field. */

@@ -1,19 +1,19 @@
 import { useEffect } from 'react';
 import type { GestureResponderEvent } from 'react-native';
-import { findFocus } from './screenFocus.web';
-import { hadMovedBefore } from './tapShield.web';
+import { restoreFocus } from './screenFocus.web';
+import { hasScreenMovedSinceLastPress } from './tapShield.web';
 
 /** A browser's touch area ends at the element itself, so `public/index.html` adds an invisible larger one around it. */
-export const useFingerRoom = (): object => fingerRoom;
+export const useMinTouchArea = (): object => minTouchArea;
 
-const fingerRoom = { dataSet: { finger: '' } };
+const minTouchArea = { dataSet: { finger: '' } };
 
 /**
  * The browser counts presses that quickly follow each other in one place, even if another screen has opened there
  * meanwhile: DONE and then SAVE, for example. A key press has a count of 0, or none.
  */
 export const isSecondTap = ({ nativeEvent }: GestureResponderEvent, _msSinceLast: number): boolean =>
-  !hadMovedBefore() && ((nativeEvent as unknown as UIEvent | undefined)?.detail ?? 0) > 1;
+  !hasScreenMovedSinceLastPress() && ((nativeEvent as unknown as UIEvent | undefined)?.detail ?? 0) > 1;
 
 const isInField = () => document.activeElement?.matches('input, textarea') ?? false;
 
@@ -26,6 +26,6 @@ export const keepFieldFocus: object = {
 
 /** Rendered inside a busy button, which loses the focus. Gives it back afterwards, unless the user has moved on. */
 export const FocusReturn = () => {
-  useEffect(() => findFocus, []);
+  useEffect(() => restoreFocus, []);
   return null;
 };

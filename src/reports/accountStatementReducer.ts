@@ -1,7 +1,7 @@
 import type { AccountStatementEntry, BalanceSummary } from '@/parties/types';
 import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
-import { askAnew, disown, type PageInfo, type ReportPages } from '@/services/reportPages';
+import { clearIfQuestionChanged, markOutdated, type PageInfo, type ReportPages } from '@/services/reportPages';
 import type { AccountStatementPage } from './types';
 
 export interface AccountStatementState extends ReportPages {
@@ -23,7 +23,7 @@ const initialState: AccountStatementState = { statement: [], totalPages: 0 };
 const { reports, voucher } = ActionTypes;
 
 export const accountStatementReducer = tableReducer(initialState, {
-  [reports.ACCOUNT_STATEMENT_LIST_REQUEST]: askAnew(initialState),
+  [reports.ACCOUNT_STATEMENT_LIST_REQUEST]: clearIfQuestionChanged(initialState),
   [reports.ACCOUNT_STATEMENT_LIST_SUCCESS]: (state, { data, clear, ...page }: AccountStatementPage & PageInfo) => ({
     ...state,
     ...page,
@@ -32,5 +32,5 @@ export const accountStatementReducer = tableReducer(initialState, {
     success: true,
   }),
   [reports.ACCOUNT_STATEMENT_LIST_FAILURE]: (state) => ({ ...state, success: false }),
-  [voucher.VOUCHERS_CHANGED]: (state) => disown(state),
+  [voucher.VOUCHERS_CHANGED]: (state) => markOutdated(state),
 });

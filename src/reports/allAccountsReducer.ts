@@ -1,6 +1,6 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
-import { askAnew, disown, type PageInfo, type ReportPages } from '@/services/reportPages';
+import { clearIfQuestionChanged, markOutdated, type PageInfo, type ReportPages } from '@/services/reportPages';
 import type { LedgerWiseEntry, LedgerWisePage } from './types';
 
 export interface AllAccountsState extends ReportPages {
@@ -21,7 +21,7 @@ const initialState: AllAccountsState = { transactions: [], totalDebit: 0, totalC
 const { reports, voucher } = ActionTypes;
 
 export const allAccountsReducer = tableReducer(initialState, {
-  [reports.ALL_ACCOUNT_LIST_REQUEST]: askAnew(initialState),
+  [reports.ALL_ACCOUNT_LIST_REQUEST]: clearIfQuestionChanged(initialState),
   [reports.ALL_ACCOUNT_LIST_SUCCESS]: (state, { data, clear, ...page }: LedgerWisePage & PageInfo) => ({
     ...state,
     ...page,
@@ -30,5 +30,5 @@ export const allAccountsReducer = tableReducer(initialState, {
     success: true,
   }),
   [reports.ALL_ACCOUNT_LIST_FAILURE]: (state) => ({ ...state, success: false }),
-  [voucher.VOUCHERS_CHANGED]: (state) => disown(state),
+  [voucher.VOUCHERS_CHANGED]: (state) => markOutdated(state),
 });

@@ -1,6 +1,6 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
-import { askAnew, disown, type PageInfo, type ReportPages } from '@/services/reportPages';
+import { clearIfQuestionChanged, markOutdated, type PageInfo, type ReportPages } from '@/services/reportPages';
 import type { DayBookEntry, DayBookPage } from './types';
 
 export interface DayBookState extends ReportPages {
@@ -21,7 +21,7 @@ const initialState: DayBookState = { accountStatement: [], totalDebit: 0, totalC
 const { reports, voucher } = ActionTypes;
 
 export const dayBookReducer = tableReducer(initialState, {
-  [reports.DAY_BOOK_LIST_REQUEST]: askAnew(initialState),
+  [reports.DAY_BOOK_LIST_REQUEST]: clearIfQuestionChanged(initialState),
   [reports.DAY_BOOK_LIST_SUCCESS]: (state, { data, clear, ...page }: DayBookPage & PageInfo) => ({
     ...state,
     ...page,
@@ -30,5 +30,5 @@ export const dayBookReducer = tableReducer(initialState, {
     success: true,
   }),
   [reports.DAY_BOOK_LIST_FAILURE]: (state) => ({ ...state, success: false }),
-  [voucher.VOUCHERS_CHANGED]: (state) => disown(state),
+  [voucher.VOUCHERS_CHANGED]: (state) => markOutdated(state),
 });

@@ -10,14 +10,14 @@ export interface FinancialStatement {
   /** The period chosen last. */
   date: TimePeriod;
   /** The period requested last. Absent when `date` has to be requested, for the first time or again. */
-  askedDate?: TimePeriod;
+  requestedDate?: TimePeriod;
   /** The period of the loaded figures. */
   shownDate?: TimePeriod;
   isLoading: boolean;
   success?: boolean;
 }
 
-export const firstPeriod = (): FinancialStatement => ({ date: financialPeriod(), isLoading: false });
+export const initialStatement = (): FinancialStatement => ({ date: financialPeriod(), isLoading: false });
 
 /** Whether the loaded figures belong to the chosen period. They must not be shown under another one. */
 export const hasFigures = ({ date, shownDate }: FinancialStatement): boolean => isEqual(date, shownDate);
@@ -26,17 +26,17 @@ export const hasFigures = ({ date, shownDate }: FinancialStatement): boolean => 
 
 export const changeDate = (state: FinancialStatement, chosen: Partial<TimePeriod>): void => {
   state.date = { ...state.date, ...chosen };
-  state.askedDate = undefined;
+  state.requestedDate = undefined;
 };
 
 const followFinancialYear = (state: FinancialStatement, { financialYear }: CompanySettings): void =>
   changeDate(state, financialPeriod(financialYear));
 
 /** Changes made elsewhere that affect the statements. */
-export const followBooks = {
+export const outsideChangeHandlers = {
   /** The old figures stay until new ones have loaded. */
   [voucher.VOUCHERS_CHANGED]: (state: FinancialStatement): void => {
-    state.askedDate = undefined;
+    state.requestedDate = undefined;
   },
   [companies.GET_COMPANY_SETTINGS_SUCCESS]: followFinancialYear,
   [companies.UPDATE_COMPANY_FINANCIAL_YEAR_SUCCESS]: followFinancialYear,
@@ -44,11 +44,11 @@ export const followBooks = {
 
 export const beginLoad = (state: FinancialStatement): void => {
   state.isLoading = true;
-  state.askedDate = state.date;
+  state.requestedDate = state.date;
 };
 
-export const takeReport = <Report extends object>(state: Report & FinancialStatement, report: Report): void => {
-  Object.assign(state, report, { isLoading: false, success: true, shownDate: state.askedDate });
+export const storeReport = <Report extends object>(state: Report & FinancialStatement, report: Report): void => {
+  Object.assign(state, report, { isLoading: false, success: true, shownDate: state.requestedDate });
 };
 
 /** The loaded figures stay, so the period goes back to theirs. */
@@ -57,5 +57,5 @@ export const endFailedLoad = (state: FinancialStatement): void => {
   state.success = false;
   if (!state.shownDate) return;
   state.date = state.shownDate;
-  state.askedDate = state.shownDate;
+  state.requestedDate = state.shownDate;
 };

@@ -1,7 +1,7 @@
 import { AppStrings } from '@/resources/AppStrings';
 import { ActionTypes } from '@/services/ActionTypes';
-import { countRequests } from '@/services/latestRequest';
-import { present } from '@/services/refusal';
+import { createRequestCounter } from '@/services/latestRequest';
+import { requireValue } from '@/services/refusal';
 import type { AppDispatch } from '@/services/state';
 import { type Callbacks, companyTask, type Outcome, type Task } from '@/services/task';
 import type { DateRange } from '@/utils/timeFilter';
@@ -29,15 +29,15 @@ interface Report<Reply> extends Callbacks {
 const { reports } = ActionTypes;
 
 const countRequest = {
-  balanceSheet: countRequests(),
-  profitLoss: countRequests(),
-  trialBalance: countRequests(),
-  months: countRequests(),
+  balanceSheet: createRequestCounter(),
+  profitLoss: createRequestCounter(),
+  trialBalance: createRequestCounter(),
+  months: createRequestCounter(),
 };
 
 const loadReport = <Reply>({ ask, isLatest, done, failed, onSuccess, onFailure }: Report<Reply>): Promise<Outcome> =>
   companyTask({
-    ask: async (companyId) => present(await ask(companyId)),
+    ask: async (companyId) => requireValue(await ask(companyId)),
     done: (reply) => {
       if (!isLatest()) return;
       done(reply);
@@ -53,7 +53,7 @@ const loadReport = <Reply>({ ask, isLatest, done, failed, onSuccess, onFailure }
 const loadBalanceSheet = (
   dispatch: AppDispatch,
   { startDate, endDate, ...callbacks }: Request,
-  goOn?: (report: BalanceSheetReport) => void,
+  onReport?: (report: BalanceSheetReport) => void,
 ) => {
   dispatch({ type: reports.BALANCE_SHEET_LIST_REQUEST });
   return loadReport({
@@ -61,7 +61,7 @@ const loadBalanceSheet = (
     isLatest: countRequest.balanceSheet(),
     ask: (companyId) => reportsApi.getBalanceSheet(companyId, startDate, endDate),
     done: (report) => {
-      goOn?.(report);
+      onReport?.(report);
       dispatch({ type: reports.BALANCE_SHEET_LIST_SUCCESS, payload: report });
     },
     failed: () => dispatch({ type: reports.BALANCE_SHEET_LIST_FAILURE }),
@@ -71,7 +71,7 @@ const loadBalanceSheet = (
 const loadProfitLoss = (
   dispatch: AppDispatch,
   { startDate, endDate, ...callbacks }: Request,
-  goOn?: (report: ProfitLossReport) => void,
+  onReport?: (report: ProfitLossReport) => void,
 ) => {
   dispatch({ type: reports.PROFIT_OR_LOSS_LIST_REQUEST });
   return loadReport({
@@ -79,7 +79,7 @@ const loadProfitLoss = (
     isLatest: countRequest.profitLoss(),
     ask: (companyId) => reportsApi.getProfitLoss(companyId, startDate, endDate),
     done: (report) => {
-      goOn?.(report);
+      onReport?.(report);
       dispatch({ type: reports.PROFIT_OR_LOSS_LIST_SUCCESS, payload: report });
     },
     failed: () => dispatch({ type: reports.PROFIT_OR_LOSS_LIST_FAILURE }),

@@ -1,8 +1,8 @@
 import { ActionTypes } from '@/services/ActionTypes';
-import { countRequests } from '@/services/latestRequest';
+import { createRequestCounter } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
 import { idsClause, path } from '@/services/path';
-import { present } from '@/services/refusal';
+import { requireValue } from '@/services/refusal';
 import { companyTask, type Outcome, type Task } from '@/services/task';
 import type { PageInfo, ReportQuestion } from '@/services/reportPages';
 import { reportPeriod } from '@/utils/reportPeriod';
@@ -21,9 +21,9 @@ interface Report<Reply extends object> extends PageOptions {
 
 const { reports } = ActionTypes;
 
-const countDayBookRequest = countRequests();
-const countAllAccountsRequest = countRequests();
-const countStatementRequest = countRequests();
+const countDayBookRequest = createRequestCounter();
+const countAllAccountsRequest = createRequestCounter();
+const countStatementRequest = createRequestCounter();
 
 const includeClause = (inProgress: ReportOption[]) =>
   idsClause(
@@ -50,7 +50,7 @@ const loadPage = <Reply extends { totalPages: number }>({
   const isLatest = countRequest();
   if (clear) begin(question);
   return companyTask({
-    ask: async (companyId) => present(await ask(companyId, page)),
+    ask: async (companyId) => requireValue(await ask(companyId, page)),
     done: (reply) => {
       if (isLatest()) store({ ...reply, clear, loadedBy });
       onSuccess?.();

@@ -14,45 +14,41 @@ import type {
 const get = <Reply>(url: string): Promise<Reply> => companyAuthFetch.get(url).then(extractData);
 
 /** The account statement is the only report that calls these `startDate` and `endDate`. */
-const within = (startTime: string, endTime: string) => path`?startTime=${startTime}&endTime=${endTime}`;
+const periodQuery = (startTime: string, endTime: string) => path`?startTime=${startTime}&endTime=${endTime}`;
 
 /**
  * The financial statements count estimations and challans. The reports on their groups and accounts have to do the
  * same, or the totals would differ.
  */
-const statementWithin = (startTime: string, endTime: string) =>
-  `${within(startTime, endTime)}&include=estimation,challan`;
+const statementQuery = (startTime: string, endTime: string) =>
+  `${periodQuery(startTime, endTime)}&include=estimation,challan`;
 
 /** `filter` is the shared report filter as a query string. */
 export const reportsApi = {
   getBalanceSheet: (companyId: string, startTime: string, endTime: string) =>
-    get<BalanceSheetReport>(
-      path`/i-companies/${companyId}/reports/balance-sheet` + statementWithin(startTime, endTime),
-    ),
+    get<BalanceSheetReport>(path`/i-companies/${companyId}/reports/balance-sheet` + statementQuery(startTime, endTime)),
   getProfitLoss: (companyId: string, startTime: string, endTime: string) =>
-    get<ProfitLossReport>(path`/i-companies/${companyId}/reports/profit-loss` + statementWithin(startTime, endTime)),
+    get<ProfitLossReport>(path`/i-companies/${companyId}/reports/profit-loss` + statementQuery(startTime, endTime)),
   getTrialBalance: (companyId: string, startTime: string, endTime: string) =>
-    get<TrialBalanceReport>(
-      path`/i-companies/${companyId}/reports/trial-balance` + statementWithin(startTime, endTime),
-    ),
+    get<TrialBalanceReport>(path`/i-companies/${companyId}/reports/trial-balance` + statementQuery(startTime, endTime)),
   getTrialBalanceMonthlyReport: (companyId: string, startTime: string, endTime: string, accountId: string) =>
     get<AccountYearBreakup>(
-      path`/i-companies/${companyId}/reports/accounts/${accountId}/year-breakup` + statementWithin(startTime, endTime),
+      path`/i-companies/${companyId}/reports/accounts/${accountId}/year-breakup` + statementQuery(startTime, endTime),
     ),
   getReportAccountGroups: (companyId: string, startTime: string, endTime: string, groupPath: string) =>
     get<TrialGroupRows>(
       path`/i-companies/${companyId}/reports/account-group/path` +
-        statementWithin(startTime, endTime) +
+        statementQuery(startTime, endTime) +
         path`&path=${groupPath}`,
     ),
 
   getDayBook: (companyId: string, startTime: string, endTime: string, page: number, filter: string) =>
     get<DayBookPage>(
-      path`/i-companies/${companyId}/reports/day-book/page/${page}` + within(startTime, endTime) + filter,
+      path`/i-companies/${companyId}/reports/day-book/page/${page}` + periodQuery(startTime, endTime) + filter,
     ),
   getAllAccounts: (companyId: string, startTime: string, endTime: string, page: number, filter: string) =>
     get<LedgerWisePage>(
-      path`/i-companies/${companyId}/reports/ledger-wise/page/${page}` + within(startTime, endTime) + filter,
+      path`/i-companies/${companyId}/reports/ledger-wise/page/${page}` + periodQuery(startTime, endTime) + filter,
     ),
   getReportAccountStatement: (
     companyId: string,

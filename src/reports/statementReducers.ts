@@ -5,10 +5,10 @@ import {
   beginLoad,
   changeDate,
   endFailedLoad,
-  firstPeriod,
-  followBooks,
+  initialStatement,
+  outsideChangeHandlers,
   type FinancialStatement,
-  takeReport,
+  storeReport,
 } from './financialStatement';
 import type { BalanceSheetReport, ProfitLossReport, TrialBalanceReport } from './types';
 
@@ -32,7 +32,7 @@ declare module '@/services/state' {
 const { reports } = ActionTypes;
 
 const emptyBalanceSheet = (): BalanceSheetState => ({
-  ...firstPeriod(),
+  ...initialStatement(),
   liabilities: [],
   assets: [],
   totalLiabilities: 0,
@@ -41,15 +41,15 @@ const emptyBalanceSheet = (): BalanceSheetState => ({
 });
 
 export const balanceSheetReducer = tableReducer(emptyBalanceSheet, {
-  ...followBooks,
+  ...outsideChangeHandlers,
   [reports.BALANCE_SHEET_DATE]: changeDate,
   [reports.BALANCE_SHEET_LIST_REQUEST]: beginLoad,
-  [reports.BALANCE_SHEET_LIST_SUCCESS]: takeReport<BalanceSheetReport>,
+  [reports.BALANCE_SHEET_LIST_SUCCESS]: storeReport<BalanceSheetReport>,
   [reports.BALANCE_SHEET_LIST_FAILURE]: endFailedLoad,
 });
 
 const emptyProfitOrLoss = (): ProfitOrLossState => ({
-  ...firstPeriod(),
+  ...initialStatement(),
   directExpenses: [],
   indirectExpenses: [],
   directRevenues: [],
@@ -62,15 +62,15 @@ const emptyProfitOrLoss = (): ProfitOrLossState => ({
 });
 
 export const profitOrLossReducer = tableReducer(emptyProfitOrLoss, {
-  ...followBooks,
+  ...outsideChangeHandlers,
   [reports.PROFIT_OR_LOSS_DATE]: changeDate,
   [reports.PROFIT_OR_LOSS_LIST_REQUEST]: beginLoad,
-  [reports.PROFIT_OR_LOSS_LIST_SUCCESS]: takeReport<ProfitLossReport>,
+  [reports.PROFIT_OR_LOSS_LIST_SUCCESS]: storeReport<ProfitLossReport>,
   [reports.PROFIT_OR_LOSS_LIST_FAILURE]: endFailedLoad,
 });
 
 const emptyTrialBalance = (): TrialBalanceState => ({
-  ...firstPeriod(),
+  ...initialStatement(),
   transactions: [],
   totalDebit: 0,
   totalCredit: 0,
@@ -78,9 +78,9 @@ const emptyTrialBalance = (): TrialBalanceState => ({
 });
 
 export const trialBalanceReducer = tableReducer(emptyTrialBalance, {
-  ...followBooks,
+  ...outsideChangeHandlers,
   [reports.TRIAL_BALANCE_DATE]: changeDate,
   [reports.TRIAL_BALANCE_LIST_REQUEST]: beginLoad,
-  [reports.TRIAL_BALANCE_LIST_SUCCESS]: takeReport<TrialBalanceReport>,
+  [reports.TRIAL_BALANCE_LIST_SUCCESS]: storeReport<TrialBalanceReport>,
   [reports.TRIAL_BALANCE_LIST_FAILURE]: endFailedLoad,
 });

@@ -13,7 +13,9 @@ export const AppConstants = {
   ALGOLIA_API_KEY,
   ALGOLIA_ITEMS_INDEX_NAME: `${ENVIRONMENT.mode}_Item`,
 
-  /** Milliseconds of pressing before a list row counts as long-pressed. An unhurried tap lasts up to a fifth of a second. */
+  /**
+   * Milliseconds until a press on a list row counts as a long one. An unhurried tap takes up to a fifth of a second.
+   */
   LONG_PRESS_DELAY: 500,
 
   DISCOUNT_UNIT_PERCENT: '%',

@@ -11,8 +11,8 @@ export interface BuildVariant {
 }
 
 /**
- * Addresses that the build does not set are on the page's own origin, because the local backend serves the app and all
- * its services from there. A phone has no page, so such an address stays empty.
+ * URLs that the build does not set are on the page's own origin, because the local backend serves the app and all its
+ * services from there. A phone has no page, so such a URL stays empty.
  */
 const onThisPage = (path: string): string => {
   const origin = globalThis.location?.origin;
@@ -28,13 +28,13 @@ const TEST_API = process.env.EXPO_PUBLIC_PAVORA_API_TEST || onThisPage('/api');
 export const WEB_PRODUCTION_URL = process.env.EXPO_PUBLIC_PAVORA_WEB_PRODUCTION || onThisPage('/');
 export const WEB_STAGING_URL = process.env.EXPO_PUBLIC_PAVORA_WEB_DEVELOPMENT || onThisPage('/');
 
-/** Links that contain this address belong to the party app. Empty when the build names no web client. */
+/** Links that contain this URL belong to the party app. Empty when the build names no web client. */
 export const DEEPLINK_URL = WEB_PRODUCTION_URL && `${WEB_PRODUCTION_URL}view/`;
 
 /** Where an invited person gets the app. */
 export const INSTALL_URL = process.env.EXPO_PUBLIC_PAVORA_INSTALL_URL || WEB_PRODUCTION_URL;
 
-/** The addresses of external services. Without a search address, the hosts of the search service are used. */
+/** The URLs of external services. Without `SEARCH_URL`, the search service's own hosts are used. */
 export const SEARCH_URL = process.env.EXPO_PUBLIC_PAVORA_SEARCH_URL || onThisPage('');
 export const GOOGLE_MAPS_URL = 'https://maps.googleapis.com';
 export const GEOCODER_URL = process.env.EXPO_PUBLIC_PAVORA_GEOCODER_URL || onThisPage('') || GOOGLE_MAPS_URL;

@@ -3,13 +3,13 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { overlayOpened, setBackRule } from '@/navigation/back';
 import type { RouteParams } from '@/navigation/screenParams';
 import type { Navigation } from '@/navigation/types';
-import { holdPage } from '@/platform/holdPage';
+import { confirmBeforeUnload } from '@/platform/confirmBeforeUnload';
 import { focusedInput } from '@/platform/keyboard';
 import { showAlert } from '@/platform/showAlert';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
-import { NoAnswerYet } from '@/ui/feedback/NoAnswerYet';
+import { SlowResponseBar } from '@/ui/feedback/SlowResponseBar';
 import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import { FormBody } from '@/ui/fields/FormBody';
 import { FormScrollView } from '@/ui/fields/FormScrollView';
@@ -19,7 +19,7 @@ import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { SearchNavButton } from '@/ui/headers/SearchNavButton';
 import { SelectAllNavButton } from '@/ui/headers/SelectAllNavButton';
 import type { FormCallbacks } from '@/services/task';
-import { beginWaiting, PATIENCE, type Wait, waitingSignal } from '@/services/waiting';
+import { beginWaiting, SLOW_RESPONSE_MS, type Wait, waitingSignal } from '@/services/waiting';
 import type { AnyScreenProps, ScreenProps, ScreenState } from './BaseTabScreen';
 import { FieldScreen } from './FieldScreen';
 
@@ -40,7 +40,7 @@ interface SendOptions<Result> {
   /** Replaces the text of every failure. */
   failure?: string;
   /** For forms that show a failure elsewhere than in the message bar. */
-  tellFailure?: (text: string) => void;
+  showFailure?: (text: string) => void;
 }
 
 interface FormFrame extends Pick<CommonHeaderProps, 'titleEnd'> {
@@ -55,7 +55,7 @@ interface FormFrame extends Pick<CommonHeaderProps, 'titleEnd'> {
   /** The fields are the rows of a list, which scrolls by itself. */
   isList?: boolean;
   /** Back does not ask first, because this is a filter, or because entries take effect at once. */
-  losesNothing?: boolean;
+  leavesWithoutAsking?: boolean;
 }
 
 /**
@@ -67,6 +67,8 @@ interface FormFrame extends Pick<CommonHeaderProps, 'titleEnd'> {
  *
  *   class PartyScreen extends BaseScreen<Props, State> {
  *     override state: State = { isLoading: true, phone: { value: '' } };
+ *     override render() { ... }
+ *   }
  *
  * A screen that overrides `componentDidMount` or `componentWillUnmount` has to call the one of this class too.
  */
@@ -75,7 +77,7 @@ export class BaseScreen<
   State extends ScreenState = ScreenState,
 > extends FieldScreen<Props, State> {
   /** Called when the screen closes. */
-  private ends: (() => void)[] = [];
+  private cleanups: (() => void)[] = [];
   private wait?: Wait;
   /** The form is being sent, and no other button or key may send it again. */
   protected isBusy = false;
@@ -90,30 +92,30 @@ export class BaseScreen<
    * Whether the user can type the next entry while the last one is being sent. In other forms such changes would be
    * lost.
    */
-  protected readonly takesNextEntry: boolean = false;
+  protected readonly canTypeWhileSending: boolean = false;
 
   /** What Back does on this screen, from the arrow and the back key alike. Without it, the screen closes. */
   handleBackClickEvent?(): void;
 
   /**
-   * Called when the screen comes back into view. Other screens may have changed its data, even if the response to such
-   * a change was lost.
+   * Called when the screen comes back into view. Other screens may have changed its data, even if the reply to such a
+   * change was lost.
    */
   protected onReturn?(): void;
 
   override componentDidMount() {
     this.hasClosed = false;
     const { state, addListener } = this.props.navigation;
-    this.ends = [
-      setBackRule(state.id, this.answerBack),
-      holdPage(() => this.hasEntries()),
+    this.cleanups = [
+      setBackRule(state.id, this.confirmLeaving),
+      confirmBeforeUnload(() => this.hasUnsavedEntries()),
       addListener('didFocus', () => this.onReturn?.()).remove,
     ];
   }
 
   override componentWillUnmount() {
     this.hasClosed = true;
-    this.ends.forEach((end) => end());
+    this.cleanups.forEach((end) => end());
     this.wait?.end();
   }
 
@@ -121,11 +123,11 @@ export class BaseScreen<
    * Asks before entries are lost, because Back may have been pressed by mistake. A form that is being sent loses
    * nothing.
    */
-  private answerBack = (close: () => void) => {
+  private confirmLeaving = (close: () => void) => {
     const leave = () => (this.handleBackClickEvent ? this.handleBackClickEvent() : close());
     // If `sendAfter` is still preparing the form, it must not be sent while the user is being asked.
     if (this.preparing) this.setBusy(false);
-    if (this.isBusy || !this.hasEntries()) return leave();
+    if (this.isBusy || !this.hasUnsavedEntries()) return leave();
     showAlert(AppStrings.leaveForm, AppStrings.leaveFormText, [
       { text: AppStrings.no },
       { text: AppStrings.yes, onPress: leave },
@@ -180,11 +182,11 @@ export class BaseScreen<
       staysOpen = false,
       onDone = staysOpen ? undefined : this.leave,
       failure,
-      tellFailure,
+      showFailure,
     }: SendOptions<Result>,
   ) {
     if (this.isBusy) return;
-    const typedIn = this.takesNextEntry ? null : focusedInput();
+    const typedIn = this.canTypeWhileSending ? null : focusedInput();
     this.setBusy(true);
     ask({
       form: this.sentForm,
@@ -195,7 +197,7 @@ export class BaseScreen<
         onDone?.(result);
         if (success) showMessageInView(success);
         onSuccess?.(result);
-        if (staysOpen) this.endEntries();
+        if (staysOpen) this.markAllSaved();
       },
       onFailure: (message) => {
         const text = failure || message || ErrorTexts.somethingWentWrong;
@@ -203,7 +205,7 @@ export class BaseScreen<
         this.setBusy(false, () => this.props.navigation.isFocused() && typedIn?.focus());
         // If the user has left the form, the failure appears on the screen that they see now, with the form's title.
         if (this.hasClosed) showMessageInView([this.formTitle, text].filter(Boolean).join(': '));
-        else (tellFailure ?? this.showErrorUI)(text);
+        else (showFailure ?? this.showErrorUI)(text);
       },
     });
   }
@@ -226,7 +228,7 @@ export class BaseScreen<
   private setBusy(isBusy: boolean, onSet?: () => void) {
     this.isBusy = isBusy;
     this.preparing = undefined;
-    if (isBusy && !this.takesNextEntry) Keyboard.dismiss();
+    if (isBusy && !this.canTypeWhileSending) Keyboard.dismiss();
     this.wait?.end();
     this.wait = isBusy ? this.waitForAnswer() : undefined;
     this.setState((state) => ({ ...state, isSending: isBusy, isAnswerLate: false }), onSet);
@@ -239,7 +241,7 @@ export class BaseScreen<
     const timer = setTimeout(() => {
       endOffer = overlayOpened(stop, this.props.navigation.isFocused);
       this.setState({ isAnswerLate: true });
-    }, PATIENCE);
+    }, SLOW_RESPONSE_MS);
     return {
       stop,
       end: () => {
@@ -253,7 +255,7 @@ export class BaseScreen<
   override renderMesssageBarAlert() {
     return (
       <>
-        {this.renderNoAnswer()}
+        {this.renderSlowResponse()}
         {super.renderMesssageBarAlert()}
       </>
     );
@@ -263,22 +265,22 @@ export class BaseScreen<
    * Usually rendered with the message bar, which a sheet covers. A sheet that sends a form has to render this as its
    * last child.
    */
-  protected renderNoAnswer() {
-    return this.state.isAnswerLate && <NoAnswerYet onStop={() => this.wait?.stop()} />;
+  protected renderSlowResponse() {
+    return this.state.isAnswerLate && <SlowResponseBar onStop={() => this.wait?.stop()} />;
   }
 
   /** Closes the screen. If another screen covers it, it closes as soon as it is back in view. */
   leave = () => {
     const { navigation } = this.props;
     if (navigation.isFocused()) return navigation.goBack();
-    this.ends.push(navigation.addListener('didFocus', this.goBack).remove);
+    this.cleanups.push(navigation.addListener('didFocus', this.goBack).remove);
   };
 
   /** Wraps the fields of a form. Without it, Back discards the user's entries without asking. */
   protected renderFields(fields: ReactNode) {
     return (
       <FormBody
-        isSending={this.state.isSending && !this.takesNextEntry}
+        isSending={this.state.isSending && !this.canTypeWhileSending}
         onFocus={this.touch}
         onStartShouldSetResponderCapture={this.touch}
         style={styles.form}
@@ -290,12 +292,12 @@ export class BaseScreen<
 
   /** A form with its header, whose button shows a spinner while the form is being sent. */
   renderForm(
-    { title, titleEnd, action, onAction, rightComponents, footer, isList, losesNothing }: FormFrame,
+    { title, titleEnd, action, onAction, rightComponents, footer, isList, leavesWithoutAsking }: FormFrame,
     fields: ReactNode,
     overlays?: ReactNode,
   ) {
     this.formTitle = title;
-    const held = isList ? fields : <FormScrollView footer={footer}>{fields}</FormScrollView>;
+    const body = isList ? fields : <FormScrollView footer={footer}>{fields}</FormScrollView>;
     return (
       <View style={styles.form}>
         <CommonHeader
@@ -312,7 +314,7 @@ export class BaseScreen<
           title={title}
           titleEnd={titleEnd}
         />
-        {losesNothing ? held : this.renderFields(held)}
+        {leavesWithoutAsking ? body : this.renderFields(body)}
         {overlays}
         {this.renderMesssageBarAlert()}
       </View>

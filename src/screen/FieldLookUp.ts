@@ -17,24 +17,24 @@ interface Options {
 export class FieldLookUp {
   private running?: Promise<boolean>;
   /** The code of the running look-up. The form may contain another one by now. */
-  private asked?: string;
+  private runningCode?: string;
 
   constructor(
     /** The code that the rest of the form belongs to. */
-    public known: string,
+    public lookedUpCode: string,
     /** Looks up the code and fills in the form. Resolves to whether the code is valid. */
     private readonly ask: (code: string) => Promise<boolean>,
     private readonly options: Options = {},
   ) {}
 
   /** Call it with each text that the user types. */
-  type = (code: string): void => {
-    if (code !== this.known && this.options.isWhole?.(code)) void this.lookUp(code);
+  onTextChange = (code: string): void => {
+    if (code !== this.lookedUpCode && this.options.isWhole?.(code)) void this.lookUp(code);
   };
 
   /** For `onEndEditing`. */
-  leave = (code: string): void => {
-    if (code === this.known) this.options.recheck?.(code);
+  onEndEditing = (code: string): void => {
+    if (code === this.lookedUpCode) this.options.recheck?.(code);
     else void this.lookUp(code);
   };
 
@@ -42,11 +42,11 @@ export class FieldLookUp {
    * Call it before the form is checked and sent. Resolves to false if the code has just turned out to be invalid. By
    * the next attempt the user has read that, so the form may be sent.
    */
-  complete = (code: string): Promise<boolean> => {
+  ensureLookedUp = (code: string): Promise<boolean> => {
     // The form decides whether a code is required.
     if (code === '') return Promise.resolve(true);
-    if (code !== this.known) return this.lookUp(code);
-    if (this.running && code === this.asked) return Promise.race([this.running, this.stopped()]);
+    if (code !== this.lookedUpCode) return this.lookUp(code);
+    if (this.running && code === this.runningCode) return Promise.race([this.running, this.stopped()]);
     // The last look-up may have failed for a reason that has passed, such as a lost connection.
     return this.options.isMissing?.() ? this.lookUp(code).then(() => true) : Promise.resolve(true);
   };
@@ -57,14 +57,14 @@ export class FieldLookUp {
     await Promise.resolve();
     const waiting = waitingSignal();
     await new Promise((stop) => waiting.addEventListener('abort', stop));
-    this.known = '';
+    this.lookedUpCode = '';
     this.running = undefined;
     return false;
   }
 
   private lookUp(code: string): Promise<boolean> {
-    this.known = code;
-    this.asked = code;
+    this.lookedUpCode = code;
+    this.runningCode = code;
     const running = this.ask(code).finally(() => {
       if (this.running === running) this.running = undefined;
     });

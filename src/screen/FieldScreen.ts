@@ -1,7 +1,7 @@
 import { isEqual, isPlainObject, mapValues, omit } from 'es-toolkit';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
-import { showFirstRefused } from '@/ui/fields/refusedFields';
+import { showFirstInvalidField } from '@/ui/fields/invalidFields';
 import type { TextField } from '@/ui/fields/TextField';
 import { failureOf, type FieldError, validate, type ValidationRule } from '@/utils/validation';
 import type { AnyScreenProps, ScreenProps, ScreenState } from './BaseTabScreen';
@@ -11,13 +11,13 @@ import { MessageScreen } from './MessageScreen';
 export interface FormField<Value = string> {
   value: Value;
   error?: FieldError;
-  isFound?: boolean;
+  isLookedUp?: boolean;
 }
 
-export const filled = (value = ''): FormField => ({ value });
+export const formField = (value = ''): FormField => ({ value });
 
 /** A value from a look-up. It is selected when the field gets the focus, so that typing replaces it. */
-export const found = (value: string): FormField => ({ value, isFound: true });
+export const lookedUpField = (value: string): FormField => ({ value, isLookedUp: true });
 
 type FieldName<State> = {
   [Name in keyof State]-?: NonNullable<State[Name]> extends FormField<unknown> ? Name : never;
@@ -47,25 +47,25 @@ export class FieldScreen<
   /** The last field that got the focus. */
   private entered?: { name: TextFieldName<State>; input: TextField };
   /** The form without unsaved entries: as it was when the user first touched a field, or as last saved. */
-  private found?: Readonly<State>;
+  private savedForm?: Readonly<State>;
 
   /** Parts of the state that the user does not enter: data that was loaded, or how the form is displayed. */
-  protected readonly notEntered: readonly (keyof State)[] = [];
+  protected readonly nonFormState: readonly (keyof State)[] = [];
 
   private entriesIn(state: Readonly<State>) {
-    return valuesOf(omit(state, ['isLoading', 'isSending', 'isAnswerLate', ...this.notEntered]));
+    return valuesOf(omit(state, ['isLoading', 'isSending', 'isAnswerLate', ...this.nonFormState]));
   }
 
   /** Whether entries would be lost if the screen closed now. */
-  protected hasEntries(): boolean {
-    return this.found !== undefined && !isEqual(this.entriesIn(this.state), this.entriesIn(this.found));
+  protected hasUnsavedEntries(): boolean {
+    return this.savedForm !== undefined && !isEqual(this.entriesIn(this.state), this.entriesIn(this.savedForm));
   }
 
   /**
    * Called before a field changes. Whatever the form contains at the first call was loaded, not entered by the user.
    */
   protected touch = () => {
-    this.found ??= this.state;
+    this.savedForm ??= this.state;
     // Lets the touch through to the field.
     return false;
   };
@@ -74,14 +74,14 @@ export class FieldScreen<
    * Marks values as saved, so that Back does not ask about them: values saved before the form is sent, or changed
    * elsewhere.
    */
-  protected noteStored(fields: Partial<State>) {
-    if (this.found) this.found = { ...this.found, ...fields };
+  protected markSaved(fields: Partial<State>) {
+    if (this.savedForm) this.savedForm = { ...this.savedForm, ...fields };
   }
 
   /** Marks everything in the form as saved. */
-  protected endEntries() {
+  protected markAllSaved() {
     this.setState(null, () => {
-      if (this.found) this.found = this.state;
+      if (this.savedForm) this.savedForm = this.state;
     });
   }
 
@@ -112,11 +112,11 @@ export class FieldScreen<
    * already contains the text.
    */
   field(name: TextFieldName<State>, onChanged?: (text: string) => void) {
-    const { value, error, isFound } = this.state[name] as FormField;
+    const { value, error, isLookedUp } = this.state[name] as FormField;
     return {
       text: value,
       error,
-      selectTextOnFocus: isFound,
+      selectTextOnFocus: isLookedUp,
       onTextChange: (text: string) =>
         this.setState(
           (state) => ({ ...state, [name]: { value: text } }),
@@ -149,7 +149,7 @@ export class FieldScreen<
   }
 
   /** Shows the errors of several fields and returns the first one. */
-  failureAmong(rules: Partial<Record<FieldName<State>, ValidationRule>>): string | undefined {
+  firstFieldError(rules: Partial<Record<FieldName<State>, ValidationRule>>): string | undefined {
     const names = Object.keys(rules) as FieldName<State>[];
     const failures = names.map((name) => failureOf((this.state[name] as FormField<unknown>).value, rules[name]!));
     names.forEach((name, index) => this.updateError(failures[index] !== undefined, failures[index], false, name));
@@ -158,7 +158,7 @@ export class FieldScreen<
 
   /** Checks a form before it is sent. If a field fails, leads the user to it. */
   areValid(rules: Partial<Record<FieldName<State>, ValidationRule>>): boolean {
-    const failure = this.failureAmong(rules);
+    const failure = this.firstFieldError(rules);
     if (failure !== undefined) this.refuseForm();
     return failure === undefined;
   }
@@ -176,7 +176,7 @@ export class FieldScreen<
 
   /** Leads to the first field with an error, once that is drawn. It may be far from the button that was pressed. */
   protected leadToError() {
-    this.setState(null, showFirstRefused);
+    this.setState(null, showFirstInvalidField);
   }
 
   updateError(hasError: boolean, text = '', showImage = false, fieldName: FieldName<State>) {

@@ -1,13 +1,13 @@
 import { delay } from 'es-toolkit';
 import { expect, test, vi } from 'vitest';
-import { beginWaiting, PATIENCE } from '@/services/waiting';
+import { beginWaiting, SLOW_RESPONSE_MS } from '@/services/waiting';
 import { pincodeLookUp } from './pincodeLookUp';
 
 vi.mock('@/resources/environment', async (original) => ({
   ...(await original<typeof import('@/resources/environment')>()),
   GEOCODER_URL: 'https://maps',
 }));
-vi.mock('./FieldScreen', () => ({ found: (value: string) => ({ value }) }));
+vi.mock('./FieldScreen', () => ({ lookedUpField: (value: string) => ({ value }) }));
 
 const state = { pincode: { value: '400002' }, city: { value: 'Mumbai' }, state: { value: 'Maharashtra' } };
 const parts = [{ types: ['administrative_area_level_1'], long_name: 'Karnataka' }];
@@ -19,10 +19,10 @@ test('an address does not wait for the look-up of the one that it has replaced, 
   const form = { state, validation: vi.fn(), fillIn: vi.fn() };
   const place = pincodeLookUp(form);
   form.state = { ...state, pincode: { value: '560001' } };
-  place.type('560001');
+  place.onTextChange('560001');
   form.state = state;
-  place.known = '400002';
-  expect(await place.complete('400002')).toBe(true);
+  place.lookedUpCode = '400002';
+  expect(await place.ensureLookedUp('400002')).toBe(true);
   answer(inKarnataka());
   await delay(0);
   expect(form.fillIn).not.toHaveBeenCalled();
@@ -41,19 +41,19 @@ test.each([
   const form = { state, validation: vi.fn(), fillIn: vi.fn() };
   const place = pincodeLookUp(form);
   form.state = { ...state, pincode: { value: '560001' } };
-  place.type('560001');
+  place.onTextChange('560001');
   await vi.advanceTimersByTimeAsync(0);
   form.state = { ...form.state, state: { value: typed } };
 
   const save = async () => {
-    const isReady = place.complete('560001').then(() => !stopped);
+    const isReady = place.ensureLookedUp('560001').then(() => !stopped);
     const { stop, end } = beginWaiting();
     let stopped = false;
     setTimeout(() => {
       stopped = true;
       stop();
-    }, PATIENCE);
-    await vi.advanceTimersByTimeAsync(PATIENCE);
+    }, SLOW_RESPONSE_MS);
+    await vi.advanceTimersByTimeAsync(SLOW_RESPONSE_MS);
     return isReady.finally(end);
   };
   const saves: boolean[] = [];
@@ -62,7 +62,7 @@ test.each([
 
   // Once the service responds again, its result is used.
   service.mockResolvedValue(inKarnataka());
-  await place.complete('560001');
+  await place.ensureLookedUp('560001');
   const found = expect.objectContaining({ state: { value: 'Karnataka' } });
   expect(form.fillIn).toHaveBeenLastCalledWith(found, expect.anything());
 });

@@ -1,10 +1,10 @@
 import { delay } from 'es-toolkit';
 import { AppStrings } from '@/resources/AppStrings';
 import { createPincodeLookUp, type GeocodedAddress } from '@/services/googleMapsService';
-import { PATIENCE, waitingSignal } from '@/services/waiting';
+import { SLOW_RESPONSE_MS, waitingSignal } from '@/services/waiting';
 import { type FieldError, type ValidationRule, validationRules } from '@/utils/validation';
 import { FieldLookUp } from './FieldLookUp';
-import { type FormField, found } from './FieldScreen';
+import { type FormField, lookedUpField } from './FieldScreen';
 
 interface AddressFields {
   pincode: FormField;
@@ -38,9 +38,9 @@ export const pincodeError = ({ value, error }: FormField): FieldError | undefine
  * Fills in the city, state and country of an address from its pincode:
  *
  *   <TextField
- *     {...this.field('pincode', this.place.type)}
+ *     {...this.field('pincode', this.place.onTextChange)}
  *     error={pincodeError(this.state.pincode)}
- *     onEndEditing={this.place.leave}
+ *     onEndEditing={this.place.onEndEditing}
  *   />
  *
  * `onFound` receives the address, or undefined while it is unknown. If nothing is found, city and state stay, because
@@ -75,17 +75,17 @@ export const pincodeLookUp = (
         isGood = true;
         unanswered = undefined;
         // The form contains another address by now.
-        if (place.known !== pincode && form.state.pincode.value !== pincode) return;
+        if (place.lookedUpCode !== pincode && form.state.pincode.value !== pincode) return;
         // `FieldLookUp` forgets the code when the user stops waiting. The result has arrived after all.
-        place.known = pincode;
+        place.lookedUpCode = pincode;
         unknownPincodes.delete(pincode);
         onFound?.(address);
         form.fillIn(
           {
             pincode: { value: pincode },
-            ...(city && { city: found(city) }),
-            ...(state && { state: found(state) }),
-            ...(country && asked.country && { country: found(country) }),
+            ...(city && { city: lookedUpField(city) }),
+            ...(state && { state: lookedUpField(state) }),
+            ...(country && asked.country && { country: lookedUpField(country) }),
           },
           asked,
         );
@@ -101,7 +101,7 @@ export const pincodeLookUp = (
         form.fillIn({ pincode: { value: pincode, error }, ...(clearsPlace && { city: blank, state: blank }) }, asked);
       },
     });
-    await (canGoOn ? Promise.race([answer, delay(PATIENCE / 2)]) : answer);
+    await (canGoOn ? Promise.race([answer, delay(SLOW_RESPONSE_MS / 2)]) : answer);
     return isGood;
   };
   const isWhole = (pincode: string) => /^\d{6}$/.test(pincode);

@@ -11,7 +11,7 @@ import { ErrorTexts } from '@/resources/ErrorTexts';
 import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import type { SharedItem } from '@/services/shares';
 import { waitingSignal } from '@/services/waiting';
-import { Failure } from '@/utils/Failure';
+import { UserFacingError } from '@/utils/UserFacingError';
 import { toMobileNumber } from '@/utils/mobileNumber';
 
 interface ShareRequest {
@@ -59,7 +59,7 @@ const openSheet = async (text: SharedText): Promise<ShareOutcome> => {
 export const explainShareFailure = (failure: unknown): string | undefined => {
   const { name = '', message = '' } = failure instanceof Error ? failure : {};
   if (name === 'AbortError' || /did not share|cancel/i.test(message)) return undefined;
-  return failure instanceof Failure ? message : ErrorTexts.somethingWentWrong;
+  return failure instanceof UserFacingError ? message : ErrorTexts.somethingWentWrong;
 };
 
 /** Returns the `catch` handler for calls that share something. */

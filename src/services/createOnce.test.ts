@@ -8,7 +8,7 @@ const refused = new AxiosError('No', undefined, undefined, {}, { status: 422 } a
 
 /**
  * A backend that requires a name and recognises keys. `answers` says for each request whether it gets lost `before` the
- * backend has handled it, or its response gets lost `after` that. Further requests are answered.
+ * backend has handled it, or its reply gets lost `after` that. Further requests are answered.
  */
 const setUp = (...answers: ('before' | 'after')[]) => {
   const records: string[] = [];
@@ -36,7 +36,7 @@ test.each([
   ['changed since, twice unheard', ['Asha', 'Usha', 'Usha Rao'], ['after', 'after'], ['Usha Rao']],
   ['changed and changed back', ['Asha', 'Usha', 'Asha'], ['before', 'after'], ['Asha']],
   ['refused in between', ['Asha', '', 'Usha'], ['before'], ['Usha']],
-] as const)('a lost response does not create a second record: %s', async (_case, tries, answers, expected) => {
+] as const)('a lost reply does not create a second record: %s', async (_case, tries, answers, expected) => {
   const { records, create, correct } = setUp(...answers);
   const [form, add] = [{}, createOnce({ create, correct })];
   for (const name of tries) await add(name, form).catch(() => undefined);

@@ -1,5 +1,5 @@
 import { isEqual } from 'es-toolkit';
-import { Failure } from '@/utils/Failure';
+import { UserFacingError } from '@/utils/UserFacingError';
 import { newKey } from './requestKeys';
 import { isUnanswered } from './unanswered';
 
@@ -19,7 +19,7 @@ interface Entry<Request, Made> {
 const KEPT_AS_FIRST = 'Already saved as you first entered it. What you have changed since is not saved.';
 
 /**
- * Returns a request that creates one record for a form, however often the form is sent. If a response gets lost, the
+ * Returns a request that creates one record for a form, however often the form is sent. If a reply gets lost, the
  * record may exist all the same: the backend then recognises the form's key, and `correct` sends what the user has
  * changed since.
  */
@@ -37,7 +37,7 @@ export const createOnce = <Request, Made extends object>({ create, correct }: Ki
       const other = before.find((sent) => !isEqual(sent, request));
       if (!entry.made || !correct) entry.made = await create(request, entry.key);
       if (other && correct) {
-        if (!('id' in entry.made)) throw new Failure(KEPT_AS_FIRST);
+        if (!('id' in entry.made)) throw new UserFacingError(KEPT_AS_FIRST);
         entry.made = await correct(entry.made, request, other);
       }
       entry.sent = [request];

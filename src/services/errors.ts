@@ -1,7 +1,7 @@
 import { isAxiosError } from 'axios';
 import { isPlainObject } from 'es-toolkit';
 import { ErrorTexts } from '@/resources/ErrorTexts';
-import { Failure } from '@/utils/Failure';
+import { UserFacingError } from '@/utils/UserFacingError';
 import { ActionTypes } from './ActionTypes';
 import { NETWORK_ERROR } from './waiting';
 
@@ -16,7 +16,7 @@ export const reasons = {
 };
 
 export const reasonOf = (failure: unknown): string | undefined => {
-  // `backendService.ts` reports a missing answer with this text alone.
+  // `backendService.ts` reports a missing reply with this text alone.
   if (failure === NETWORK_ERROR) return reasons.noAnswer;
   if (!isAxiosError<{ error?: { name?: string } }>(failure)) return undefined;
   const { response } = failure;
@@ -67,10 +67,10 @@ const shown = (message: unknown): string => {
 
 /**
  * Turns any failure into one text for the user. The text is empty if the failure has no message for users, like most
- * strings and all of the app's own errors but `Failure`. The caller then chooses a text.
+ * strings and all of the app's own errors but `UserFacingError`. The caller then chooses a text.
  */
 export const checkForErrors = (failure: unknown): string => {
-  if (failure instanceof Failure) return failure.message;
+  if (failure instanceof UserFacingError) return failure.message;
   try {
     if (!failure) return ErrorTexts.somethingWentWrong;
     const text = textOf(failure);

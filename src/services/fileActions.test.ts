@@ -5,7 +5,7 @@ import { fileActions, type FileToUpload } from './fileActions';
 import { companyAuthFetch } from './http';
 import { localStorageHelper } from './localStorage';
 
-/** A file store that answers with the status in the address, and remembers the request. */
+/** A file store that answers with the status in the URL, and remembers the request. */
 let received: { method?: string; headers: NodeJS.Dict<string | string[]>; body: string } | undefined;
 const store = createServer(async (request, response) => {
   const chunks = await request.toArray();
@@ -31,7 +31,7 @@ beforeEach(() => {
 const nameAddress = (status: number) =>
   vi.spyOn(companyAuthFetch, 'post').mockResolvedValue({ data: { signedUrl: `${storeUrl}/${status}`, url: 'public' } });
 
-test('a file is uploaded to the address that the backend returns, without a token', async () => {
+test('a file is uploaded to the URL that the backend returns, without a token', async () => {
   const post = nameAddress(200);
   const fractions: number[] = [];
   const result = await fileActions.upload({ fileData: bill, onProgress: (fraction) => fractions.push(fraction) });

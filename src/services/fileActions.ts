@@ -13,7 +13,7 @@ export interface FileToUpload {
   fileSize?: number;
   /** The MIME type, else the extension of the name. */
   type: string;
-  /** The file's address on the device. */
+  /** The file's URI on the device. */
   uri: string;
 }
 
@@ -27,7 +27,7 @@ export interface StoredFile {
 export interface SignedUploadUrl {
   /** Takes the file by HTTP PUT, without a token. */
   signedUrl: string;
-  /** The file's public address after the upload. */
+  /** The file's public URL after the upload. */
   url: string;
 }
 
@@ -54,7 +54,7 @@ export const getAWSSignedURL = ({
   companyAuthFetch.post(path`/i-companies/${companyId}/aws/signed-url`, data).then(extractData);
 
 /** Uploads may take long, but fail after `TIME_LIMIT` without progress: their form would otherwise wait for ever. */
-const sendWhileMoving = (address: string, file: FileToUpload, onProgress?: OnProgress) =>
+const uploadUnlessStalled = (address: string, file: FileToUpload, onProgress?: OnProgress) =>
   new Promise<number | undefined>((resolve) => {
     const giveUp = debounce(() => resolve(undefined), TIME_LIMIT);
     giveUp();
@@ -73,13 +73,13 @@ const sendWhileMoving = (address: string, file: FileToUpload, onProgress?: OnPro
 const uploadFile = async (address: string, file: FileToUpload, onProgress?: OnProgress): Promise<void> => {
   if (!address) throw new Error('Upload failed due to invalid url.');
   if (!file) throw new Error('No upload data.');
-  const status = await sendWhileMoving(address, file, onProgress);
+  const status = await uploadUnlessStalled(address, file, onProgress);
   if (status === 200) return;
   console.log('Upload failed:', status ?? 'no answer');
   await Promise.reject(status === undefined ? NETWORK_ERROR : undefined);
 };
 
-/** Files bypass the REST API: the backend returns an upload address for each, and the app sends the file there. */
+/** Files bypass the REST API: the backend returns an upload URL for each, and the app sends the file there. */
 export const fileActions = {
   upload: async ({
     fileData,

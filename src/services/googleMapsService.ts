@@ -3,7 +3,7 @@ import { GEOCODER_URL, GOOGLE_MAPS_API_KEY, GOOGLE_MAPS_URL } from '@/resources/
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { validate, validationRules } from '@/utils/validation';
 import { fetchInTime } from './backendService';
-import { countRequests } from './latestRequest';
+import { createRequestCounter } from './latestRequest';
 import { path } from './path';
 import type { Callbacks } from './task';
 
@@ -63,11 +63,10 @@ const addressOf = async (pincode: string): Promise<GeocodedAddress> => {
 
 /**
  * Looks up the address of a pincode that the user has typed. Each form creates its own function: once a later pincode
- * has been looked up, the answer for an earlier one is dropped. `onFailure` gets the error text for the pincode's
- * field.
+ * has been looked up, the reply for an earlier one is dropped. `onFailure` gets the error text for the pincode's field.
  */
 export const createPincodeLookUp = () => {
-  const countLookUp = countRequests();
+  const countLookUp = createRequestCounter();
   return async (pincode: string, { onSuccess, onFailure }: Callbacks<GeocodedAddress>): Promise<void> => {
     const isLatest = countLookUp();
     await addressOf(pincode).then(

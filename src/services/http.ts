@@ -2,28 +2,28 @@ import { type AxiosInstance, type AxiosResponse, create, isAxiosError, isCancel 
 import { ENVIRONMENT } from '@/resources/environment';
 import { trimmed } from '@/utils/trimmed';
 import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage';
-import { persistInReading } from './persistentReads';
-import { giveKey, keepKey } from './requestKeys';
-import { isUnanswered, unansweredRequest } from './unanswered';
+import { retryGets } from './retryGets';
+import { rememberKey, setIdempotencyKey } from './requestKeys';
+import { isUnanswered, unansweredError } from './unanswered';
 import { NETWORK_ERROR, TIME_LIMIT, waitingSignal } from './waiting';
 
 /** If the user stops waiting, the request fails as if its connection had died. */
 const asUnanswered = (failure: unknown) =>
-  Promise.reject(isCancel(failure) ? unansweredRequest(failure.config) : failure);
+  Promise.reject(isCancel(failure) ? unansweredError(failure.config) : failure);
 
-/** Until the user signs in, a public Wi-Fi answers with its own web page. The request has not reached the backend. */
-const refusePage = (reply: AxiosResponse<unknown>) => {
+/** A web page instead of data is the sign-in page of a public Wi-Fi: the request has not reached the backend. */
+const rejectWebPage = (reply: AxiosResponse<unknown>) => {
   if (typeof reply.data !== 'string' || !/^\s*</.test(reply.data)) return reply;
-  throw unansweredRequest(reply.config);
+  throw unansweredError(reply.config);
 };
 
-const knowAgain = (failure: unknown) => {
-  if (isAxiosError(failure) && failure.config && isUnanswered(failure)) keepKey(failure.config);
+const rememberKeyIfUnanswered = (failure: unknown) => {
+  if (isAxiosError(failure) && failure.config && isUnanswered(failure)) rememberKey(failure.config);
   return Promise.reject(failure);
 };
 
-/** Deleting a record that no longer exists succeeds, because the response to a first attempt may have been lost. */
-const acceptGone = (failure: unknown) =>
+/** Deleting a record that no longer exists succeeds, because the reply to a first attempt may have been lost. */
+const acceptAlreadyDeleted = (failure: unknown) =>
   isAxiosError(failure) && failure.config?.method === 'delete' && failure.response?.status === 404
     ? { ...failure.response, data: {} }
     : Promise.reject(failure);
@@ -31,9 +31,9 @@ const acceptGone = (failure: unknown) =>
 declare module 'axios' {
   interface AxiosRequestConfig {
     /** Not to be repeated with a new token: it needs no token, or is already being repeated. */
-    isFinal?: boolean;
+    skipsTokenRenewal?: boolean;
     askedAt?: number;
-    /** The address and content of a POST that has no idempotency key of its own. */
+    /** The URL and body of a POST that has no idempotency key of its own. */
     entry?: string;
   }
 }
@@ -44,8 +44,8 @@ const renewals: Partial<Record<StorageKey, Renewal>> = {};
 
 /**
  * Sets how to get a new token when the backend refuses the stored one. The refused requests wait for it and are then
- * repeated, so that neither lists nor forms notice. `renew` runs once for all requests refused together, and is told
- * when the one refused first was sent.
+ * repeated, so that neither lists nor forms notice. `renew` runs once for all requests refused together. It receives
+ * the time at which the first refused one was sent.
  */
 export const renewTokenWith = (tokenKey: StorageKey, renew: Renewal): void => {
   let running: Promise<unknown> | undefined;
@@ -55,9 +55,9 @@ export const renewTokenWith = (tokenKey: StorageKey, renew: Renewal): void => {
     }));
 };
 
-const askAgain = (client: AxiosInstance, tokenKey: StorageKey) => async (failure: unknown) => {
+const retryWithNewToken = (client: AxiosInstance, tokenKey: StorageKey) => async (failure: unknown) => {
   const config = isAxiosError(failure) && failure.response?.status === 401 ? failure.config : undefined;
-  if (!config || config.isFinal) throw failure;
+  if (!config || config.skipsTokenRenewal) throw failure;
   // Null if the request was sent without a token.
   const refused = config.headers.get('authorization') ?? null;
   const stored = () => localStorageHelper.getItemFromStorage(tokenKey);
@@ -65,18 +65,18 @@ const askAgain = (client: AxiosInstance, tokenKey: StorageKey) => async (failure
   const token = await stored();
   if (!token || token === refused) throw failure;
   if (config.headers.has('authorize')) config.headers.set('authorize', token);
-  return client({ ...config, isFinal: true });
+  return client({ ...config, skipsTokenRenewal: true });
 };
 
 /** Its requests fail when the server stays silent, or when the user stops waiting for them. */
 const createPlainClient = (baseURL?: string): AxiosInstance => {
   const client = create({ baseURL, timeout: TIME_LIMIT, timeoutErrorMessage: NETWORK_ERROR });
-  persistInReading(client);
+  retryGets(client);
   client.interceptors.request.use((config) => {
     config.signal = waitingSignal();
     return config;
   });
-  client.interceptors.response.use(refusePage, asUnanswered);
+  client.interceptors.response.use(rejectWebPage, asUnanswered);
   return client;
 };
 
@@ -93,10 +93,10 @@ const createClient = (tokenKey: StorageKey): AxiosInstance => {
     console.log('Request:', config.method, config.url?.split('?')[0]);
     return config;
   });
-  client.interceptors.request.use(giveKey);
-  client.interceptors.response.use(undefined, knowAgain);
-  client.interceptors.response.use(undefined, askAgain(client, tokenKey));
-  client.interceptors.response.use(undefined, acceptGone);
+  client.interceptors.request.use(setIdempotencyKey);
+  client.interceptors.response.use(undefined, rememberKeyIfUnanswered);
+  client.interceptors.response.use(undefined, retryWithNewToken(client, tokenKey));
+  client.interceptors.response.use(undefined, acceptAlreadyDeleted);
   return client;
 };
 

@@ -99,14 +99,14 @@ test('a phone that can no longer decrypt its tokens still reads the other entrie
 });
 
 test('tokens left over from a deleted installation are removed, those of a signed-in user stay', async () => {
-  const { forgetTokensOfFormerInstallation } = await load('.ts');
+  const { removeLeftoverTokens } = await load('.ts');
   phone.secure.set('ACCESS_TOKEN', 'old');
   phone.plain.set('PHONE', '9876543210');
-  await forgetTokensOfFormerInstallation();
+  await removeLeftoverTokens();
   expect(phone.secure.size).toBe(1);
 
   phone.plain.clear();
-  await forgetTokensOfFormerInstallation();
+  await removeLeftoverTokens();
   expect(phone.secure.size).toBe(0);
 });
 

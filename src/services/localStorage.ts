@@ -73,7 +73,7 @@ export const localStorageHelper = {
 };
 
 /** Call at start, before anyone can sign in. When the app is deleted, iOS keeps the tokens in the secure store. */
-export const forgetTokensOfFormerInstallation = async (): Promise<void> => {
+export const removeLeftoverTokens = async (): Promise<void> => {
   const phone = await localStorageHelper.getItemFromStorage(StorageKeys.PHONE);
   if (!phone) await localStorageHelper.removeStorageItems(SECRETS);
 };

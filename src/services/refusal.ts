@@ -2,14 +2,14 @@ import { isAxiosError } from 'axios';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { checkForErrors, reasonOf, reasons } from './errors';
 
-/** A response that does not contain what was asked for. It counts as a refusal. */
+/** A reply that does not contain what was asked for. It counts as a refusal. */
 export class Refusal extends Error {}
 
 const undecided = [reasons.noAnswer, reasons.tooManyTries, reasons.inviteCode];
 
 /**
  * The text for a refused password, OTP or GSTIN: `refusal`, whatever the backend says. Some failures do not mean that
- * the input was wrong, and keep their own text: no answer, too many wrong tries, an unknown invite code. A string comes
+ * the input was wrong, and keep their own text: no reply, too many wrong tries, an unknown invite code. A string comes
  * from `fetchDataFromServer`, and is already meant for the user.
  */
 export const refusalText = (failure: unknown, refusal: string): string => {
@@ -21,8 +21,8 @@ export const refusalText = (failure: unknown, refusal: string): string => {
   return hasLooked ? refusal : ErrorTexts.somethingWentWrong;
 };
 
-/** Returns the reply, or fails if it is empty. */
-export const present = <Reply>(reply: Reply): NonNullable<Reply> => {
-  if (!reply) throw new Refusal();
-  return reply;
+/** Returns the value, or fails if there is none. */
+export const requireValue = <Value>(value: Value): NonNullable<Value> => {
+  if (!value) throw new Refusal();
+  return value;
 };

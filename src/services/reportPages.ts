@@ -30,7 +30,7 @@ export interface PageInfo {
 /**
  * Called when vouchers have changed. The list no longer recognises the rows, and loads them again once it is visible.
  */
-export const disown = (state: ReportPages): void => {
+export const markOutdated = (state: ReportPages): void => {
   state.loadedBy = undefined;
 };
 
@@ -38,7 +38,7 @@ export const disown = (state: ReportPages): void => {
  * Clears the rows when the report is loaded for another filter, item or account, so that old rows never appear under
  * it, even if the request fails.
  */
-export const askAnew =
+export const clearIfQuestionChanged =
   <State extends ReportPages>(initialState: State) =>
   (state: ReportPages, question: ReportQuestion): State | void => {
     if (!isEqual(state.question, question)) return { ...initialState, question };

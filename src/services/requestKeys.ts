@@ -9,12 +9,13 @@ const thisRun = [Date.now(), Math.random(), Math.random()]
 
 export type KeyHeaders = Record<typeof HEADER, string>;
 
+/** The last number given to a key or a request. */
 let given = 0;
 
 /** The key for a new record. However often the form is sent with it, the backend creates only one record. */
 export const newKey = (): string => `${thisRun}-${(given += 1)}`;
 
-/** The key for a change, from any screen. `record` is the address of what is changed, or another name for it. */
+/** The key for changes to a record, from any screen. `record` is its URL, or another name for it. */
 export const keyOf = (record: string): string => thisRun + record;
 
 /**
@@ -30,23 +31,23 @@ export const sentWith = (key: string): AxiosRequestConfig => ({ headers: keyHead
  * Changes to what is shared, and to who may open it, use one key, so that they take effect in the order in which they
  * were made. A share that arrives late could otherwise reopen an access that has been switched off since.
  */
-export const asSharing = (): AxiosRequestConfig => sentWith(keyOf('sharing'));
+export const inSharingOrder = (): AxiosRequestConfig => sentWith(keyOf('sharing'));
 
-/** The keys of unanswered POST requests that had none of their own, by their address and content. */
-const unheard = new Map<string, string>();
+/** The keys of unanswered POST requests that had none of their own, by their URL and body. */
+const unansweredKeys = new Map<string, string>();
 
 const keyOfEntry = (entry: string): string => {
-  const key = unheard.get(entry) ?? newKey();
-  unheard.delete(entry);
+  const key = unansweredKeys.get(entry) ?? newKey();
+  unansweredKeys.delete(entry);
   return key;
 };
 
 /**
- * Gives a key to every request that changes something. A PUT or DELETE is identified by its address. Two equal POST
+ * Gives a key to every request that changes something. A PUT or DELETE is identified by its URL. Two equal POST
  * requests count as two entries, unless the first has not been answered. Where this does not fit, the caller sets the
  * key with `sentWith`.
  */
-export const giveKey = (config: InternalAxiosRequestConfig): InternalAxiosRequestConfig => {
+export const setIdempotencyKey = (config: InternalAxiosRequestConfig): InternalAxiosRequestConfig => {
   if (config.method === 'get' || config.headers.has(HEADER)) return config;
   config.entry = config.method === 'post' ? JSON.stringify([config.url, config.data]) : undefined;
   config.headers.set(keyHeaders(config.entry ? keyOfEntry(config.entry) : keyOf(`${config.url}`)));
@@ -54,6 +55,6 @@ export const giveKey = (config: InternalAxiosRequestConfig): InternalAxiosReques
 };
 
 /** Remembers the key of an unanswered POST, in case the same is sent again. */
-export const keepKey = ({ entry, headers }: InternalAxiosRequestConfig): void => {
-  if (entry) unheard.set(entry, String(headers.get(HEADER)).replace(/\.\d+$/, ''));
+export const rememberKey = ({ entry, headers }: InternalAxiosRequestConfig): void => {
+  if (entry) unansweredKeys.set(entry, String(headers.get(HEADER)).replace(/\.\d+$/, ''));
 };

@@ -59,7 +59,7 @@ test('texts are sent without spaces at their ends, except where the spaces are i
   expect(sent).toEqual({ ...meant, notes: ['Two\n lines'], party: { name: 'Asha', city: null }, total: 5 });
 });
 
-test('the sign-in page of a public Wi-Fi counts as no answer, to a GET and to a POST', async () => {
+test('the sign-in page of a public Wi-Fi counts as no reply, to a GET and to a POST', async () => {
   const adapter = async (config: InternalAxiosRequestConfig) => {
     return { config, data: '\n<!DOCTYPE html><title>Welcome</title>', status: 200, statusText: '', headers: {} };
   };
@@ -138,7 +138,7 @@ test.each([
   expect(checkForErrors(failure)).toBe(text);
 });
 
-test('deleting a record that no longer exists succeeds, as the response to a first attempt may have been lost', async () => {
+test('deleting a record that no longer exists succeeds, as the reply to a first attempt may have been lost', async () => {
   const remove = (status: number) =>
     companyAuthFetch.delete('/x', { baseURL, data: { status, reply: '{"error":{}}' } });
   await expect(remove(404).then(extractData)).resolves.toEqual({});

@@ -12,7 +12,7 @@ export const countReset = (scope: ResetScope): void => {
 };
 
 /** Remembers the current user or company. The returned function tells whether that is still the same. */
-export const sinceLastReset = (scope: ResetScope): (() => boolean) => {
+export const createResetCheck = (scope: ResetScope): (() => boolean) => {
   const then = resets[scope];
   return () => then === resets[scope];
 };

@@ -28,7 +28,7 @@ const storedInstead = (failure: unknown): object[] => {
 
 /**
  * Sends only the fields that the user has changed, and those sent before: the backend may have stored the earlier value
- * although its response got lost, and the user may have changed the field back since. A refused request has changed
+ * although its reply got lost, and the user may have changed the field back since. A refused request has changed
  * nothing.
  *
  * `replaces` lists the values that the changes replace. They show the backend what another phone has changed meanwhile.

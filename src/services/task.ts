@@ -1,6 +1,6 @@
 import { checkForErrors, reasonOf } from './errors';
 import { localStorageHelper, StorageKeys } from './localStorage';
-import { type ResetScope, sinceLastReset } from './resets';
+import { createResetCheck, type ResetScope } from './resets';
 import type { AppTask } from './state';
 
 /** One of the two is called when the task ends, or none if the user or the company has changed meanwhile. */
@@ -62,7 +62,7 @@ const run = async <Reply>(
   scope: ResetScope,
   { ask, done, failed, explain = checkForErrors }: UserTaskOptions<Reply>,
 ): Promise<Outcome<Reply>> => {
-  const isCurrent = sinceLastReset(scope);
+  const isCurrent = createResetCheck(scope);
   let reply: Reply;
   try {
     reply = await ask();

@@ -2,17 +2,17 @@ import { AxiosError, type InternalAxiosRequestConfig } from 'axios';
 import { reasonOf, reasons } from './errors';
 import { NETWORK_ERROR } from './waiting';
 
-/** The error of a request that got no answer, whatever the reason. */
-export const unansweredRequest = (config?: InternalAxiosRequestConfig): AxiosError =>
+/** The error of a request that got no reply, whatever the reason. */
+export const unansweredError = (config?: InternalAxiosRequestConfig): AxiosError =>
   new AxiosError(NETWORK_ERROR, AxiosError.ERR_NETWORK, config, {});
 
-/** True if there was no answer. The backend may have carried out the request all the same. */
+/** True if there was no reply. The backend may have carried out the request all the same. */
 export const isUnanswered = (failure: unknown): boolean => reasonOf(failure) === reasons.noAnswer;
 
-/** Runs `look` if a change got no answer: the backend may have made it, so the screen has to load the data again. */
-export const lookIfUnanswered =
-  (look: () => unknown) =>
+/** Runs `reload` if a change got no reply: the backend may have made it, so the screen has to load the data again. */
+export const reloadIfUnanswered =
+  (reload: () => unknown) =>
   (failure: unknown): never => {
-    if (isUnanswered(failure)) look();
+    if (isUnanswered(failure)) reload();
     throw failure;
   };

@@ -5,13 +5,13 @@ export const NETWORK_ERROR = 'Network Error';
 /** Milliseconds. A dead connection may never report an error, and the user must be able to try again. */
 export const TIME_LIMIT = 60_000;
 
-/** Milliseconds after which users are offered to stop waiting. */
-export const PATIENCE = 6000;
+/** Milliseconds after which the user can stop waiting. */
+export const SLOW_RESPONSE_MS = 6000;
 
 export interface Wait {
   /** Ends the requests as if they had timed out, so that they can be sent again. */
   stop: () => void;
-  /** To be called when the answer is there, or when nobody can stop the wait any more. */
+  /** Call it when the reply has arrived, or when nobody can stop the wait any more. */
   end: () => void;
 }
 

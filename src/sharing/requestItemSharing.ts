@@ -1,6 +1,6 @@
 import { AppStrings } from '@/resources/AppStrings';
 import { createOnce } from '@/services/createOnce';
-import { present } from '@/services/refusal';
+import { requireValue } from '@/services/refusal';
 import { companyTask, type Outcome } from '@/services/task';
 import type { ShareStatus } from '@/services/shares';
 import { itemsApi } from '@/items/itemsApi';
@@ -49,7 +49,7 @@ export const requestItemSharing = <Contact extends object>({
     ask: async (companyId) => {
       const request = { companyId, userId, data };
       // Sharing with a contact takes one tap: there is no form to change before it is sent again.
-      return present(await (form ? shareCatalogue(request, form) : itemsApi.shareItems(request)));
+      return requireValue(await (form ? shareCatalogue(request, form) : itemsApi.shareItems(request)));
     },
     done: (shared) => {
       const isPublic = userId === AppStrings.public;

@@ -1,6 +1,6 @@
 import type { AxiosResponse } from 'axios';
 import { ActionTypes } from '@/services/ActionTypes';
-import { countRequests } from '@/services/latestRequest';
+import { createRequestCounter } from '@/services/latestRequest';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { PageOptions } from '@/services/paging';
 import type { AppTask } from '@/services/state';
@@ -10,9 +10,9 @@ import { type CatalogueItems, shareApi } from './shareApi';
 
 const { share } = ActionTypes;
 
-const countLinksRequest = countRequests();
-const countCataloguesRequest = countRequests();
-const countItemsRequest = countRequests();
+const countLinksRequest = createRequestCounter();
+const countCataloguesRequest = createRequestCounter();
+const countItemsRequest = createRequestCounter();
 
 type LinkPage = ShareStatusPage<ShareStatus>;
 

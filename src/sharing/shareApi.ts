@@ -11,7 +11,7 @@ export interface CatalogueItems {
 }
 
 /** One key for all changes to a catalogue's items: the backend ignores a request that arrives after a newer one. */
-const ofItems = (catalogId: string) => sentWith(keyOf(`items of ${catalogId}`));
+const itemChangeOptions = (catalogId: string) => sentWith(keyOf(`items of ${catalogId}`));
 
 export const shareApi = {
   getAccountPublicLinkHistory: (
@@ -51,12 +51,15 @@ export const shareApi = {
     companyAuthFetch.delete(path`/i-companies/${companyId}/share-statuses/${catalogId}`).then(extractData),
   removeItemsFromCatalog: (companyId: string, catalogId: string, data: { itemIds: number[] }): Promise<unknown> =>
     companyAuthFetch
-      .delete(path`/i-companies/${companyId}/shared-items/${catalogId}/remove`, { data, ...ofItems(catalogId) })
+      .delete(path`/i-companies/${companyId}/shared-items/${catalogId}/remove`, {
+        data,
+        ...itemChangeOptions(catalogId),
+      })
       .then(extractData),
   /** Items that the catalogue has already stay as they are. */
   addCatalogItems: (companyId: string, catalogId: string, data: CatalogueItems): Promise<unknown> =>
     companyAuthFetch
-      .post(path`/i-companies/${companyId}/shared-items/${catalogId}/add`, data, ofItems(catalogId))
+      .post(path`/i-companies/${companyId}/shared-items/${catalogId}/add`, data, itemChangeOptions(catalogId))
       .then(extractData),
   renameCatalog: (companyId: string, catalogId: string, data: { name: string }): Promise<AxiosResponse> =>
     companyAuthFetch.put(path`/i-companies/${companyId}/share-statuses/${catalogId}/rename`, data),

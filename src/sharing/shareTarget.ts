@@ -71,7 +71,7 @@ export const shareWith = (
 };
 
 /** Creates a new link to a voucher or a statement, without a named recipient. */
-export const askForLink = (
+export const createLink = (
   dispatch: AppDispatch,
   target: ShareTarget,
   { onSuccess, onFailure }: Required<Callbacks<ShareStatus>>,

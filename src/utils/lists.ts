@@ -41,7 +41,10 @@ const keyOf = (entry: Entry) => String(typeof entry === 'string' ? entry : entry
 export const isSame = (one: Entry) => (other: Entry) => keyOf(other) === keyOf(one);
 
 /** Takes the chosen entries from a newer list, as they may have been changed since they were chosen. */
-export const renewed = <Chosen extends { id: unknown }>(entries: readonly Chosen[], latest: readonly Chosen[]) => {
+export const refreshEntries = <Chosen extends { id: unknown }>(
+  entries: readonly Chosen[],
+  latest: readonly Chosen[],
+) => {
   const known = new Map(latest.map((entry) => [keyOf(entry), entry]));
   return entries.map((entry) => known.get(keyOf(entry)) ?? entry);
 };

@@ -49,7 +49,11 @@ export const validationRules = {
 } satisfies Record<string, ValidationRule>;
 
 /** A rule for a required field. `prompt` asks for the missing value. */
-export const needed = (prompt: string): ValidationRule => ({ validation: /\S/, error: prompt, errorWhenEmpty: prompt });
+export const required = (prompt: string): ValidationRule => ({
+  validation: /\S/,
+  error: prompt,
+  errorWhenEmpty: prompt,
+});
 
 /** Returns the value as text, or rejects with the rule's error text. A missing value rejects without a text. */
 export const validate = async (value: unknown, rule?: ValidationRule): Promise<string> => {

@@ -8,7 +8,7 @@ import { addSampleVoucher, openBooks } from '../../backend/sample/vouchers';
 import { createServer } from '../../backend/server';
 import { parse } from '../../backend/validation';
 import { Pavora } from '../../e2e/support/pavora';
-import { servers } from '../../e2e/support/servers';
+import { envNames } from '../../e2e/support/servers';
 import { drawPlainly, scrollThrough, showPlainRows, untilShown } from './inPage';
 import { type LargeBooks, PASSWORD, PHONE } from './largeBooks';
 
@@ -24,7 +24,7 @@ const BIG = { lines: 200, openVouchers: 1000, groupItems: 1000 };
 /** Adds the records that the measured screens need besides those of every large company. */
 const addBigRecords = ({ dataDir, companyId }: LargeBooks) => {
   const db = new Database(dataDir);
-  db.write(() => {
+  db.transaction(() => {
     const books = openBooks(db, companyId);
     const [branch] = listBranches(db, companyId);
     const { userId } = db.get<{ userId: string }>('SELECT id AS userId FROM users')!;
@@ -206,8 +206,8 @@ export const measureApp = async (books: LargeBooks) => {
   const terminal = join(books.dataDir, 'terminal.txt');
   const log = (line: string) => appendFileSync(terminal, `${line}\n`);
   const server = createServer({ dataDir: books.dataDir, staticDir: 'dist/web', log });
-  process.env[servers.main] = await server.listen({ host: '127.0.0.1', port: 0 });
-  process.env[servers.terminal] = terminal;
+  process.env[envNames.main] = await server.listen({ host: '127.0.0.1', port: 0 });
+  process.env[envNames.terminal] = terminal;
   const browser = await chromium.launch({ executablePath: process.env.PAVORA_CHROMIUM || undefined });
   try {
     const context = await browser.newContext({ viewport: { width: 393, height: 852 }, hasTouch: true });

@@ -33,7 +33,9 @@ const composeLongBill = (db: Database, companyId: string) => {
   return { branchId, body: JSON.stringify({ ...bill, itemList }) };
 };
 
-/** How long another user waits at most for a small list, in milliseconds, while each of the heaviest requests is served. */
+/**
+ * How long another user waits at most for a small list, in milliseconds, while each of the heaviest requests is served.
+ */
 export const measureNeighbours = async (books: LargeBooks): Promise<Record<string, number>> => {
   const { dataDir, companyId, token } = books;
   const db = new Database(dataDir);

@@ -8,7 +8,7 @@ const SECONDS = 30;
 
 type Call = [path: string, method?: 'POST', body?: string];
 
-const any = <Entry>(entries: readonly Entry[]): Entry => entries[Math.floor(Math.random() * entries.length)];
+const pickRandom = <Entry>(entries: readonly Entry[]): Entry => entries[Math.floor(Math.random() * entries.length)];
 
 /** The requests that the app sends in everyday use, each about as often as the app does. */
 const prepareCalls = ({ dataDir, companyId }: LargeBooks): (() => Call)[] => {
@@ -22,15 +22,20 @@ const prepareCalls = ({ dataDir, companyId }: LargeBooks): (() => Call)[] => {
   const { startDate, endDate } = financialYear();
   const year = `startDate=${startDate}&endDate=${endDate}`;
   const kinds: [number, () => Call][] = [
-    [6, () => [`vouchers/${any(['sales', 'purchase', 'receipt', 'credit'])}/page/${any([1, 1, 2])}?${year}`]],
+    [
+      6,
+      () => [
+        `vouchers/${pickRandom(['sales', 'purchase', 'receipt', 'credit'])}/page/${pickRandom([1, 1, 2])}?${year}`,
+      ],
+    ],
     [3, () => [`vouchers/types?${year}`]],
-    [3, () => [`vouchers/search3?searchString=${any(['ka', 'kaveri', 'SA-12', 'traders 4', 'nobody'])}`]],
-    [3, () => [`businesses/page/1?searchText=${any(['', 'om'])}`]],
-    [2, () => [`accounts/page/1?searchText=${any(['', 'rent'])}`]],
-    [3, () => [`accounts/${any(accounts).id}/statement/page/1?${year}&statementType=all-unreconciled`]],
-    [2, () => [`vouchers/${any(sales).id}`]],
+    [3, () => [`vouchers/search3?searchString=${pickRandom(['ka', 'kaveri', 'SA-12', 'traders 4', 'nobody'])}`]],
+    [3, () => [`businesses/page/1?searchText=${pickRandom(['', 'om'])}`]],
+    [2, () => [`accounts/page/1?searchText=${pickRandom(['', 'rent'])}`]],
+    [3, () => [`accounts/${pickRandom(accounts).id}/statement/page/1?${year}&statementType=all-unreconciled`]],
+    [2, () => [`vouchers/${pickRandom(sales).id}`]],
     [2, () => [`items/page/1?isBasicType=all&includeCurrentQtyToList=true`]],
-    [2, () => [`i-branches/${any(sales).branchId}/vouchers/sales`, 'POST', any(sales).record]],
+    [2, () => [`i-branches/${pickRandom(sales).branchId}/vouchers/sales`, 'POST', pickRandom(sales).record]],
   ];
   return kinds.flatMap(([share, make]) => Array<() => Call>(share).fill(make));
 };
@@ -41,7 +46,7 @@ export const measureUsers = async (books: LargeBooks): Promise<{ half: number; s
   const { address, stop } = await serve(books);
   const times: number[] = [];
   const ask = async () => {
-    const [path, method, body] = any(calls)();
+    const [path, method, body] = pickRandom(calls)();
     const headers = { authorization: books.token, ...(body && { 'content-type': 'application/json' }) };
     const started = performance.now();
     const reply = await fetch(`${address}/api/i-companies/${books.companyId}/${path}`, { method, body, headers });

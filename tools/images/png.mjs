@@ -42,7 +42,9 @@ const paletteOf = (pixels) => {
   return { palette, indexes };
 };
 
-/** A small PNG of straight (not premultiplied) RGBA pixels: 8 bits a pixel with a palette, nothing but what is needed. */
+/**
+ * A small PNG of straight (not premultiplied) RGBA pixels: 8 bits a pixel with a palette, nothing but what is needed.
+ */
 export const encodePng = (pixels, width, height) => {
   const { palette, indexes } = paletteOf(pixels);
   const rows = Buffer.alloc((width + 1) * height);

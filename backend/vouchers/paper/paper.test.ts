@@ -20,7 +20,7 @@ const write = vi.spyOn(Typesetter.prototype, 'write');
 const db = new Database(backend.dataDir);
 afterAll(() => db.close());
 
-/** The lines of text on the paper, in the order in which they were written. */
+/** The lines of text in the PDF, in the order in which they were written. */
 const print = (id: string, { companyId } = shop): string[] => {
   write.mockClear();
   const voucher = readVoucher(db, companyId, id);

@@ -32,7 +32,8 @@ export const taxSummaryOf = (voucher: Voucher): TaxRow[] => {
       tax: toPaise(tax),
     }));
   }
-  // Some paise may be left over: each row is rounded on its own, and the last note of a bill gives back the rest of its tax.
+  // Some paise may be left over: each row is rounded on its own, and the last note of a bill gives back the rest of its
+  // tax.
   const [mostTaxable, mostTaxed] = [maxBy(rows, (row) => row.taxable), maxBy(rows, (row) => row.tax)];
   if (mostTaxable) mostTaxable.taxable += rest;
   if (mostTaxed) mostTaxed.tax += restOfTax;

@@ -9,7 +9,7 @@ import { SourceMap } from 'node:module';
 import vm from 'node:vm';
 import { mainApp } from '../pavora';
 import { makeLayout } from './layout';
-import { makeExpo, makeModules } from './natives';
+import { makeExpo, makeModules } from './nativeModules';
 import type { Emit, Report, ToApp } from './nativeView';
 import { makeUser } from './user';
 import { makeViews } from './views';
@@ -37,7 +37,7 @@ const makeGlobals = () => ({
 });
 
 /** Makes stack traces name the app's source files instead of the bundle, and leave out those of packages. */
-const nameSources = (AppError: ErrorConstructor) => {
+const mapStackTraces = (AppError: ErrorConstructor) => {
   let map: SourceMap | undefined;
   AppError.prepareStackTrace = (error, calls) => {
     map ??= new SourceMap(JSON.parse(readFileSync(`${BUNDLE}.map`, 'utf8')));
@@ -54,7 +54,7 @@ const nameSources = (AppError: ErrorConstructor) => {
 type Native = Record<string, object | null>;
 
 /** Reports calls to native modules and functions that do not exist. */
-const watch = (modules: Native, report: Report): Native => {
+const reportUnknownCalls = (modules: Native, report: Report): Native => {
   const isConstant = (key: string | symbol) => typeof key === 'symbol' || /^[A-Z_]+$/.test(key);
   const watchOne = <Things extends object>(things: Things, owner = ''): Things =>
     new Proxy(things, {
@@ -76,7 +76,7 @@ export const startPhone = async () => {
   const layOut = await makeLayout();
   const app = vm.createContext(makeGlobals());
   const AppError = vm.runInContext('globalThis.global = globalThis; Error', app) as ErrorConstructor;
-  nameSources(AppError);
+  mapStackTraces(AppError);
   const report: Report = (problem) => fail(new AppError(problem));
   const parse = vm.runInContext('JSON.parse', app) as typeof JSON.parse;
   const toApp: ToApp = (value) => parse(JSON.stringify(value));
@@ -89,8 +89,8 @@ export const startPhone = async () => {
   Object.assign(app, {
     RN$registerCallableModule: (name: keyof Entries, load: never) => (entries[name] = load),
     nativeFabricUIManager: fabric,
-    nativeModuleProxy: watch({ ...makeModules(toApp, emit, report), NativeDOMCxx: dom }, report),
-    expo: { ...expo, modules: watch(expo.modules, report) },
+    nativeModuleProxy: reportUnknownCalls({ ...makeModules(toApp, emit, report), NativeDOMCxx: dom }, report),
+    expo: { ...expo, modules: reportUnknownCalls(expo.modules, report) },
   });
 
   const bundle = readFileSync(BUNDLE, 'utf8').replaceAll('http://backend.invalid', mainApp());

@@ -9,7 +9,7 @@ interface Point {
 
 const NOWHERE: Box = { x: 0, y: 0, width: 0, height: 0 };
 
-const holds = (box: Box, { x, y }: Point) =>
+const contains = (box: Box, { x, y }: Point) =>
   x >= box.x && x <= box.x + box.width && y >= box.y && y <= box.y + box.height;
 
 const isClipping = (view: View) => isScroller(view) || view.props.overflow === 'hidden';
@@ -50,12 +50,12 @@ export const makeSight = (root: View, layOut: LayOut, keyboard: Keyboard) => {
   };
 
   /** Whether a touch at this point lands on the view or on something inside it. */
-  const takes = (view: View, point: Point): boolean => {
+  const receivesTouch = (view: View, point: Point): boolean => {
     const { pointerEvents, display } = view.props;
     if (pointerEvents === 'none' || display === 'none') return false;
-    const isHere = holds(placeOf(view), point);
+    const isHere = contains(placeOf(view), point);
     if (isHere && pointerEvents !== 'box-none') return true;
-    return (isHere || !isClipping(view)) && view.children.some((child) => takes(child, point));
+    return (isHere || !isClipping(view)) && view.children.some((child) => receivesTouch(child, point));
   };
 
   /** Whether a sibling of the view, or of a view around it, covers it at this point. */
@@ -67,7 +67,7 @@ export const makeSight = (root: View, layOut: LayOut, keyboard: Keyboard) => {
     const above = parent.children.filter(
       (other, at) => level(other) > level(view) || (level(other) === level(view) && at > own),
     );
-    return above.some((other) => takes(other, point)) || isCovered(parent, point);
+    return above.some((other) => receivesTouch(other, point)) || isCovered(parent, point);
   };
 
   /** Whether a view around it hides this point, because it is scrolled away or not displayed. */
@@ -75,14 +75,14 @@ export const makeSight = (root: View, layOut: LayOut, keyboard: Keyboard) => {
     if (view.props.display === 'none') return true;
     const parent = parents.get(view.tag);
     if (!parent || isWindow(view)) return false;
-    return (isClipping(parent) && !holds(placeOf(parent), point)) || isCutOff(parent, point);
+    return (isClipping(parent) && !contains(placeOf(parent), point)) || isCutOff(parent, point);
   };
 
   /** A view is in sight if its middle is. */
   const isInSight = (view: View) => {
     const { x, y, width, height } = placeOf(view);
     const middle = { x: x + width / 2, y: y + height / 2 };
-    const isOnScreen = isThere(view) && holds({ ...SCREEN, height: keyboard.top() }, middle);
+    const isOnScreen = isThere(view) && contains({ ...SCREEN, height: keyboard.top() }, middle);
     return isOnScreen && !isCutOff(view, middle) && !isCovered(view, middle);
   };
 

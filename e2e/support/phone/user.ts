@@ -5,7 +5,7 @@ import type { Views } from './views';
 /** How long the user waits for something to appear. */
 const PATIENCE_MS = 20_000;
 
-/** The app takes no taps while something moves (`src/platform/holdTaps.ts`). */
+/** The app takes no taps while something moves (`src/platform/blockTaps.ts`). */
 const SETTLING_MS = 320;
 
 /** Until the keyboard has opened or closed, and the app has adapted its layout. */

@@ -29,12 +29,12 @@ export const makeViews = (toApp: ToApp, report: Report, emit: Emit, layOut: LayO
     scroll(list, x, y + own.y - frame.y - (frame.height - own.height) / 2);
   };
 
-  const told = new Map<number, string>();
-  const tellSizes = (view: View) => {
+  const reportedLayouts = new Map<number, string>();
+  const reportLayouts = (view: View) => {
     const layout = boxOf(view);
-    if (view.props.autoFocus && !told.has(view.tag)) keyboard.focus(view);
-    if (told.get(view.tag) !== JSON.stringify(layout)) {
-      told.set(view.tag, JSON.stringify(layout));
+    if (view.props.autoFocus && !reportedLayouts.has(view.tag)) keyboard.focus(view);
+    if (reportedLayouts.get(view.tag) !== JSON.stringify(layout)) {
+      reportedLayouts.set(view.tag, JSON.stringify(layout));
       if (view.props.onLayout) fire(view, 'topLayout', { layout });
       if (view.props.onInsetsChange) {
         fire(view, 'topInsetsChange', { frame: SCREEN, insets: { top: 0, right: 0, bottom: 0, left: 0 } });
@@ -42,7 +42,7 @@ export const makeViews = (toApp: ToApp, report: Report, emit: Emit, layOut: LayO
     }
     // Content that has become shorter may now be scrolled too far.
     if (isScroller(view)) scroll(view, offsetOf(view).x, offsetOf(view).y);
-    view.children.forEach(tellSizes);
+    view.children.forEach(reportLayouts);
   };
 
   const commands: Record<string, (view: View, values: never[]) => void> = {
@@ -78,7 +78,7 @@ export const makeViews = (toApp: ToApp, report: Report, emit: Emit, layOut: LayO
       sight.update();
       setTimeout(() => {
         keyboard.check(sight.isThere);
-        tellSizes(root);
+        reportLayouts(root);
       });
     },
     registerEventHandler: (handler: typeof dispatch) => (dispatch = handler),

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { useSelector, useStore } from 'react-redux';
-import { answerBackKey } from '@/navigation/answerBackKey';
-import { tellFocus } from '@/navigation/navigationStage';
+import { handleBackKey } from '@/navigation/handleBackKey';
+import { notifyFocusListeners } from '@/navigation/navigationMiddleware';
 import { rootNavigator } from '@/navigation/routes';
-import { holdLinks } from '@/partyapp/tappedLink';
+import { listenForLinks } from '@/partyapp/tappedLink';
 import { onBackKey } from '@/platform/backKey';
 import { isMainApp } from '@/resources/environment';
 import type { AppState } from '@/services/state';
@@ -14,8 +14,8 @@ export const AppNavigator = () => {
   const store = useStore<AppState>();
   const nav = useSelector((state: AppState) => state.nav);
   const side = nav.routes[nav.index];
-  useEffect(() => onBackKey(() => answerBackKey(store)), [store]);
-  useEffect(() => (isMainApp() ? undefined : holdLinks()), []);
-  useEffect(tellFocus, [nav]);
+  useEffect(() => onBackKey(() => handleBackKey(store)), [store]);
+  useEffect(() => (isMainApp() ? undefined : listenForLinks()), []);
+  useEffect(notifyFocusListeners, [nav]);
   return <RouteView key={side.id} route={side} siblings={rootNavigator.routes} />;
 };

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { SideMenu } from '@/company/components/SideMenu';
 import { ScreenShown } from '@/navigation/screenShown';
-import { toolkit } from '@/platform/toolkit';
+import { platformFeatures } from '@/platform/platformFeatures';
 import { AppColors } from '@/resources/AppColors';
 import { useOverlay } from '@/ui/sheets/useOverlay';
 
@@ -24,7 +24,7 @@ export const MenuPanel = ({ isOpen, onClose, isSignInSide }: Props) => {
   useOverlay(isOpen, onClose, { panel });
   useEffect(() => {
     const toValue = isOpen ? 1 : 0;
-    Animated.timing(position, { toValue, duration: 200, useNativeDriver: toolkit.nativeAnimation }).start(
+    Animated.timing(position, { toValue, duration: 200, useNativeDriver: platformFeatures.nativeAnimation }).start(
       ({ finished }) => finished && setIsInView(isOpen),
     );
   }, [isOpen, position]);

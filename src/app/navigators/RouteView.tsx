@@ -1,13 +1,13 @@
 import { memo } from 'react';
 import type { NavigationState, Navigator, Route } from '@/navigation/types';
-import { AbsentScreen } from './AbsentScreen';
+import { ScreenPlaceholder } from './ScreenPlaceholder';
 import { DrawerView } from './DrawerView';
 import { lazyView } from './lazyView';
 import { ScreenView } from './ScreenView';
 import { StackView } from './StackView';
 
 // Loaded separately, because the home tabs include all drawn icons, and signing in needs none of that.
-const TabsView = lazyView(async () => (await import('./TabsView')).TabsView, AbsentScreen);
+const TabsView = lazyView(async () => (await import('./TabsView')).TabsView, ScreenPlaceholder);
 
 interface Props {
   route: Route;

@@ -8,7 +8,7 @@ import { ScreenTitleId, titleIdOf } from '@/navigation/screenTitle';
 import type { Route } from '@/navigation/types';
 import type { AppState } from '@/services/state';
 import { AboveKeyboard } from '@/ui/sheets/AboveKeyboard';
-import { AbsentScreen } from './AbsentScreen';
+import { ScreenPlaceholder } from './ScreenPlaceholder';
 import { screenOf } from './screens';
 import { useScreen } from './useScreen';
 
@@ -20,7 +20,7 @@ export const ScreenView = memo(function ScreenView({ route }: { route: Route }) 
   const isShown = useCallback(() => shownRoute(getState().nav).id === route.id, [getState, route.id]);
   if (typeof Screen === 'string') {
     const { fetch } = screenOf(route.routeName);
-    return <AbsentScreen hasFailed={Screen === 'failed'} navigation={navigation} onRetry={fetch} />;
+    return <ScreenPlaceholder hasFailed={Screen === 'failed'} navigation={navigation} onRetry={fetch} />;
   }
   return (
     <ScreenShown.Provider value={isShown}>

@@ -1,9 +1,9 @@
 import { type ReactNode, useLayoutEffect } from 'react';
-import { holdTaps } from '@/platform/holdTaps';
+import { blockTaps } from '@/platform/blockTaps';
 import { StackCard, StackFrame } from '@/platform/screenStack';
 import { titleIdOf } from '@/navigation/screenTitle';
 import type { NavigationState, Route } from '@/navigation/types';
-import { OnceShown } from './OnceShown';
+import { MountWhenFirstShown } from './MountWhenFirstShown';
 
 interface Props {
   state: NavigationState;
@@ -12,12 +12,12 @@ interface Props {
 
 export const StackView = ({ state, renderRoute }: Props) => {
   const { id: top } = state.routes[state.index];
-  useLayoutEffect(() => holdTaps(), [top]);
+  useLayoutEffect(() => blockTaps(), [top]);
   return (
     <StackFrame>
       {state.routes.map((route, position) => (
         <StackCard key={route.id} id={route.id} isCovered={position !== state.index} titleId={titleIdOf(route)}>
-          <OnceShown isShown={position === state.index}>{renderRoute(route)}</OnceShown>
+          <MountWhenFirstShown isShown={position === state.index}>{renderRoute(route)}</MountWhenFirstShown>
         </StackCard>
       ))}
     </StackFrame>

@@ -2,7 +2,7 @@ import { upperFirst } from 'es-toolkit';
 import { memo, type ReactNode, useEffect, useLayoutEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { holdTaps } from '@/platform/holdTaps';
+import { blockTaps } from '@/platform/blockTaps';
 import { AppStrings } from '@/resources/AppStrings';
 import { SvgIcon } from '@/ui/icons/SvgIcon';
 import { SvgIcons } from '@/ui/icons/SvgIcons';
@@ -10,7 +10,7 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import type { NavigationState, Route } from '@/navigation/types';
 import { fetchNextScreens } from './nextScreens';
-import { OnceShown } from './OnceShown';
+import { MountWhenFirstShown } from './MountWhenFirstShown';
 import { useScreen } from './useScreen';
 
 const tabs: Record<string, { title: string; icon: (typeof SvgIcons)[keyof typeof SvgIcons] }> = {
@@ -32,14 +32,14 @@ export const TabsView = ({ state, renderRoute }: Props) => {
   useEffect(() => fetchNextScreens(shownTab), [shownTab]);
   const hasBar = options.tabBarVisible !== false;
   // A list that is scrolled to its end moves when the tab bar appears or disappears.
-  useLayoutEffect(() => holdTaps(), [hasBar]);
+  useLayoutEffect(() => blockTaps(), [hasBar]);
   return (
     <View style={styles.tabs}>
       {state.routes.map((route, position) => {
         const isShown = position === state.index;
         return (
           <View aria-hidden={!isShown} key={route.id} style={isShown ? styles.shown : styles.hidden}>
-            <OnceShown isShown={isShown}>{renderRoute(route)}</OnceShown>
+            <MountWhenFirstShown isShown={isShown}>{renderRoute(route)}</MountWhenFirstShown>
           </View>
         );
       })}

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
-import { renewPage } from '@/platform/renewPage';
+import { reloadIfOutdated } from '@/platform/reloadIfOutdated';
 import { onDemand } from './onDemand';
 
-vi.mock('@/platform/renewPage', () => ({ renewPage: vi.fn() }));
+vi.mock('@/platform/reloadIfOutdated', () => ({ reloadIfOutdated: vi.fn() }));
 
 test('a part that failed to preload is loaded again when it is shown, and again on request', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -17,7 +17,7 @@ test('a part that failed to preload is loaded again when it is shown, and again 
   await vi.waitFor(() => expect(now()).toBe('failed'));
   expect(load).toHaveBeenCalledTimes(2);
   // The first failure did not matter, because nobody needed the part yet.
-  expect(renewPage).toHaveBeenCalledTimes(1);
+  expect(reloadIfOutdated).toHaveBeenCalledTimes(1);
 
   load.mockResolvedValue(['a screen']);
   void fetch();

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { renewPage } from '@/platform/renewPage';
+import { reloadIfOutdated } from '@/platform/reloadIfOutdated';
 
 /** A part of the app whose code is loaded when it is first needed. */
 export interface OnDemand<Part> {
@@ -12,22 +12,22 @@ export interface OnDemand<Part> {
 export const onDemand = <Part extends object>(load: () => Promise<Part>): OnDemand<Part> => {
   const watchers = new Set<() => void>();
   let part: Part | 'loading' | 'failed' | undefined;
-  let coming: Promise<void> | undefined;
-  const become = (next: typeof part) => {
+  let pendingLoad: Promise<void> | undefined;
+  const setPart = (next: typeof part) => {
     part = next;
     watchers.forEach((watcher) => watcher());
   };
   const fetch = () => {
-    if (coming) return coming;
-    become('loading');
-    coming = load().then(become, (failure) => {
+    if (pendingLoad) return pendingLoad;
+    setPart('loading');
+    pendingLoad = load().then(setPart, (failure) => {
       console.error('A part of the app was not loaded', failure);
-      coming = undefined;
+      pendingLoad = undefined;
       // A part that failed to preload is loaded again when somebody wants to see it.
-      become(watchers.size ? 'failed' : undefined);
-      if (watchers.size) void renewPage();
+      setPart(watchers.size ? 'failed' : undefined);
+      if (watchers.size) void reloadIfOutdated();
     });
-    return coming;
+    return pendingLoad;
   };
   return {
     watch: (onChange) => {
@@ -46,13 +46,13 @@ export const onDemand = <Part extends object>(load: () => Promise<Part>): OnDema
 const AFTER_THE_START_MS = 500;
 
 /** Loads a part soon after the start, so that no tap has to wait for the network. */
-export const ahead = <Part>(part: OnDemand<Part>): OnDemand<Part> => {
+export const preload = <Part>(part: OnDemand<Part>): OnDemand<Part> => {
   setTimeout(part.now, AFTER_THE_START_MS);
   return part;
 };
 
 /** For a part that belongs to the code loaded at the start. */
-export const atHand = <Part>(part: Part): OnDemand<Part> => ({
+export const alreadyLoaded = <Part>(part: Part): OnDemand<Part> => ({
   watch: () => () => {},
   now: () => part,
   fetch: async () => {},

@@ -12,7 +12,7 @@ import {
   voucherScreens,
 } from '@/navigation/screenList';
 import type { Navigation, ScreenOptions } from '@/navigation/types';
-import { ahead, atHand, type OnDemand, onDemand } from './onDemand';
+import { alreadyLoaded, type OnDemand, onDemand, preload } from './onDemand';
 
 export type ScreenComponent = ComponentType<{ navigation: Navigation }> & {
   navigationOptions?: ScreenOptions | ((screen: { navigation: Navigation }) => ScreenOptions);
@@ -26,7 +26,7 @@ const partiesList = onDemand<ScreenComponent>(
  * The screens of one domain, which load together when one of them is first needed. If each loaded separately, the code
  * that several of them use would already load when the app starts, for every user.
  */
-const together = <Name extends string>(
+const loadTogether = <Name extends string>(
   list: Record<Name, unknown>,
   load: () => Promise<Record<Name, ScreenComponent>>,
 ): Record<Name, OnDemand<ScreenComponent>> => {
@@ -44,14 +44,14 @@ const together = <Name extends string>(
 /** The screen of each route. Those on which the app may start load while the splash screen is visible. */
 const screens: Record<ScreenName, OnDemand<ScreenComponent>> = {
   // Sign-in and company
-  Splash: atHand(Splash),
-  TnCScreen: ahead(onDemand(async () => (await import('@/auth/screens/TnCScreen')).TnCScreen)),
+  Splash: alreadyLoaded(Splash),
+  TnCScreen: preload(onDemand(async () => (await import('@/auth/screens/TnCScreen')).TnCScreen)),
   OnBoardingScreen: onDemand(async () => (await import('@/auth/screens/OnBoardingScreen')).OnBoardingScreen),
-  SignInScreen: ahead(onDemand(async () => (await import('@/auth/screens/SignInScreen')).SignInScreen)),
+  SignInScreen: preload(onDemand(async () => (await import('@/auth/screens/SignInScreen')).SignInScreen)),
   VerifyScreen: onDemand(async () => (await import('@/auth/screens/VerifyScreen')).VerifyScreen),
   AddAccountScreen: onDemand(async () => (await import('@/company/screens/AddAccountScreen')).AddAccountScreen),
   UserProfileScreen: onDemand(async () => (await import('@/auth/screens/UserProfileScreen')).UserProfileScreen),
-  CompanyListScreen: ahead(
+  CompanyListScreen: preload(
     onDemand(async () => (await import('@/company/screens/CompanyListScreen')).CompanyListScreen),
   ),
   CompanyPasswordEntry: onDemand(
@@ -87,30 +87,30 @@ const screens: Record<ScreenName, OnDemand<ScreenComponent>> = {
 
   // Parties
   PartiesListScreen: partiesList,
-  ...together(partyScreens, () => import('./partyScreens')),
+  ...loadTogether(partyScreens, () => import('./partyScreens')),
 
   // Sharing
-  ...together(sharingScreens, () => import('./sharingScreens')),
+  ...loadTogether(sharingScreens, () => import('./sharingScreens')),
 
   // Items
-  ...together(itemScreens, () => import('./itemScreens')),
+  ...loadTogether(itemScreens, () => import('./itemScreens')),
 
   // Vouchers
   BarcodeScannerScreen: onDemand(
     async () => (await import('@/items/screens/BarcodeScannerScreen')).BarcodeScannerScreen,
   ),
-  ...together(voucherScreens, () => import('./voucherScreens')),
+  ...loadTogether(voucherScreens, () => import('./voucherScreens')),
 
   // Reports
-  ...together(reportScreens, () => import('./reportScreens')),
+  ...loadTogether(reportScreens, () => import('./reportScreens')),
 
   // The party app
-  ...together(partyAppScreens, () => import('./partyAppScreens')),
+  ...loadTogether(partyAppScreens, () => import('./partyAppScreens')),
 
-  ...together(unopenedScreens, () => import('./unopenedScreens')),
+  ...loadTogether(unopenedScreens, () => import('./unopenedScreens')),
 
   // Home
-  ItemsTabScreen: ahead(onDemand(async () => (await import('@/items/screens/ItemsTabScreen')).ItemsTabScreen)),
+  ItemsTabScreen: preload(onDemand(async () => (await import('@/items/screens/ItemsTabScreen')).ItemsTabScreen)),
   PartiesTabScreen: partiesList,
   VoucherTabScreen: onDemand(async () => (await import('@/vouchers/screens/VoucherTabScreen')).VoucherTabScreen),
   ReportsTabScreen: onDemand(async () => (await import('@/reports/screens/ReportsTabScreen')).ReportsTabScreen),

@@ -97,7 +97,7 @@ class Screen extends BaseScreen<Props, State> {
     this.send(
       (callbacks) =>
         dispatch(signInActions.signIn({ phone, companyName, shouldNavigateToVerifyScreen: true, ...callbacks })),
-      { staysOpen: true, tellFailure: this.refuse },
+      { staysOpen: true, showFailure: this.refuse },
     );
   };
 

@@ -9,7 +9,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { AppDispatch } from '@/services/state';
 import { AppTitle } from '../components/AppTitle';
-import { followOtherPages } from '../followOtherPages';
+import { signOutWithOtherTabs } from '../signOutWithOtherTabs';
 import { leaveSplash } from '../leaveSplash';
 
 const TITLE_MS = 3000;
@@ -22,24 +22,24 @@ export const Splash = ({ navigation }: { navigation: Navigation }) => {
   const dispatch = useDispatch<AppDispatch>();
 
   useEffect(() => {
-    dispatch(followOtherPages());
+    dispatch(signOutWithOtherTabs());
     localStorageHelper.setStorageItem({ key: StorageKeys.FROM_LOGIN, value: AppStrings.false }).catch(() => undefined);
   }, [dispatch]);
 
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
-    const leadOnLater = (afterMs = TITLE_MS) => {
+    const leaveLater = (afterMs = TITLE_MS) => {
       clearTimeout(timer);
       timer = setTimeout(() => {
         // If the device's storage cannot be read, try again later: moving on would sign the user out.
-        dispatch(leaveSplash()).catch(() => leadOnLater());
+        dispatch(leaveSplash()).catch(() => leaveLater());
       }, afterMs);
     };
-    leadOnLater(isStart ? TITLE_MS - titleShownMs() : TITLE_MS);
+    leaveLater(isStart ? TITLE_MS - titleShownMs() : TITLE_MS);
     isStart = false;
     // This screen may have stayed open below the others. A sign-out then only brings it back into focus.
     const focus = navigation.addListener('didFocus', ({ action }) => {
-      if (action.type === ActionTypes.global.LOGOUT) leadOnLater();
+      if (action.type === ActionTypes.global.LOGOUT) leaveLater();
     });
     return () => {
       clearTimeout(timer);

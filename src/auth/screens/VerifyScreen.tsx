@@ -128,7 +128,7 @@ class Screen extends BaseScreen<Props, State> {
         this.setState({ resendText: AppStrings.otpSuccessfully });
         setTimeout(this.countdown.start, SENT_MS);
       },
-      tellFailure: (message) => {
+      showFailure: (message) => {
         this.countdown.finish();
         this.updateError(true, message, false, 'otp');
       },
@@ -162,7 +162,7 @@ class Screen extends BaseScreen<Props, State> {
     };
     this.send(verify, {
       staysOpen: true,
-      tellFailure: (message) => {
+      showFailure: (message) => {
         this.updateError(true, message, false, wrongField);
         this.leadToError();
       },

@@ -38,8 +38,8 @@ interface State extends ScreenState {
 
 const LINK_PREFIX = `${ENVIRONMENT.webUrl ?? ''}view/bazrio/`;
 
-/** Makes a store address from a company name: its words joined by hyphens, without special characters. */
-const toAddress = (name: string) =>
+/** Makes a store's path name from the company's name: its words joined by hyphens, without special characters. */
+const toStorePath = (name: string) =>
   name
     .replace(/[^a-z\d\s-]/gi, '')
     .trim()
@@ -48,7 +48,7 @@ const toAddress = (name: string) =>
 
 /** Proposes the company's own name until the owner has chosen one. */
 const storeOf = (company?: Company): Pick<State, 'shopName' | 'createdName'> => ({
-  shopName: { value: company?.eShopPathName ?? toAddress(company?.name ?? '') },
+  shopName: { value: company?.eShopPathName ?? toStorePath(company?.name ?? '') },
   createdName: company?.eShopPathName ?? '',
 });
 
@@ -157,11 +157,11 @@ class Screen extends BaseScreen<Props, State> {
   private toggle = (val: boolean) => {
     const { dispatch } = this.props;
     const reload = () => val && void dispatch(companyLoginActions.fetchCompanyList());
-    const tell = () => {
+    const onFailure = () => {
       this.showErrorUI('Unable to update shop!');
       this.readStatus();
     };
-    dispatch(EshopActions.setShopStatus({ val, shopName: this.state.shopName.value }, reload, tell));
+    dispatch(EshopActions.setShopStatus({ val, shopName: this.state.shopName.value }, reload, onFailure));
   };
 
   private create = () => {

@@ -97,7 +97,7 @@ class Screen extends BaseScreen<Props, State> {
     const entry = { companyId, newPassword: this.state.password.value, canPopStack: false };
     this.send((callbacks) => dispatch(companyLoginActions.updateCompanyPasswordForUser({ ...entry, ...callbacks })), {
       staysOpen: true,
-      tellFailure: (text) => this.updateError(true, text, false, 'password'),
+      showFailure: (text) => this.updateError(true, text, false, 'password'),
     });
   }
 }

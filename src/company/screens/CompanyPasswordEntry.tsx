@@ -98,7 +98,7 @@ class Screen extends BaseScreen<Props, State> {
     this.setState({ password: { value: password } });
     this.send(
       (callbacks) => dispatch(companyLoginActions.companyPasswordLogin({ companyId, password, keepMe, ...callbacks })),
-      { staysOpen: true, tellFailure: (text) => this.updateError(true, text, false, 'password') },
+      { staysOpen: true, showFailure: (text) => this.updateError(true, text, false, 'password') },
     );
   };
 }

@@ -81,10 +81,10 @@ class Screen extends BaseScreen<Props, State> {
         <TextField {...this.field('address')} placeHolderText="Address *" />
         <TextField {...this.field('country')} placeHolderText={AppStrings.country} />
         <TextField
-          {...this.field('pincode', this.pincode.type)}
+          {...this.field('pincode', this.pincode.onTextChange)}
           error={pincodeError(this.state.pincode)}
           keyboardType="numeric"
-          onEndEditing={(pincode) => pincode && void this.pincode.complete(pincode)}
+          onEndEditing={(pincode) => pincode && void this.pincode.ensureLookedUp(pincode)}
           placeHolderText="Pincode *"
         />
         <TextField {...this.field('city')} placeHolderText={AppStrings.city} />
@@ -138,7 +138,7 @@ class Screen extends BaseScreen<Props, State> {
 
   /** Waits for the pincode look-up, which fills in the state: the tax of every invoice depends on it. */
   private save = () => {
-    const lookUp = this.pincode.complete(this.state.pincode.value);
+    const lookUp = this.pincode.ensureLookedUp(this.state.pincode.value);
     this.setState({ isDeleting: false });
     this.sendAfter(lookUp, this.sendDetails);
   };

@@ -70,7 +70,7 @@ class Screen extends BaseScreen<Props, State> {
           <FormScrollView>
             <BankAccountFields
               field={(name) => this.field(name)}
-              onIfscCode={(text) => void this.bank.complete(ifscCodeOf(text))}
+              onIfscCode={(text) => void this.bank.ensureLookedUp(ifscCodeOf(text))}
             />
             <PrimaryButton
               containerStyle={styles.button}
@@ -91,7 +91,7 @@ class Screen extends BaseScreen<Props, State> {
 
   /** Waits for the IFSC look-up, which fills in bank and branch. */
   private onSaveClick = () =>
-    this.sendAfter(this.bank.complete(ifscCodeOf(this.state.ifscCode.value)), (isGood) => isGood && this.save());
+    this.sendAfter(this.bank.ensureLookedUp(ifscCodeOf(this.state.ifscCode.value)), (isGood) => isGood && this.save());
 
   private save = () => {
     if (!this.areValid(rules)) return;

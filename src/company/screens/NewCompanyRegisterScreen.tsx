@@ -8,7 +8,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
-import { filled } from '@/screen/FieldScreen';
+import { formField } from '@/screen/FieldScreen';
 import { pincodeError, pincodeLookUp } from '@/screen/pincodeLookUp';
 import { AnalyticsEvents, sendTrackEvent } from '@/services/analytics';
 import { configurationActions } from '@/services/configurationActions';
@@ -54,7 +54,7 @@ interface State extends ScreenState {
   isLogoUploading: boolean;
 }
 
-const TELL_AFTER_MS = 200;
+const SHOW_MESSAGE_AFTER_MS = 200;
 
 const { GST_BUSINESS_TYPES } = AppConstants;
 const businessTypes = Object.values(GST_BUSINESS_TYPES).map((value) => ({ value }));
@@ -62,15 +62,15 @@ const businessTypes = Object.values(GST_BUSINESS_TYPES).map((value) => ({ value 
 class Screen extends BaseScreen<Props, State> {
   override state: State = {
     isLoading: false,
-    industry: filled(),
-    businessType: filled(),
-    gstOrPan: filled(),
-    legalBusinessName: filled(),
-    streetName: filled(),
-    country: filled(),
-    pincode: filled(),
-    city: filled(),
-    state: filled(),
+    industry: formField(),
+    businessType: formField(),
+    gstOrPan: formField(),
+    legalBusinessName: formField(),
+    streetName: formField(),
+    country: formField(),
+    pincode: formField(),
+    city: formField(),
+    state: formField(),
     isLogoUploading: false,
   };
 
@@ -124,7 +124,7 @@ class Screen extends BaseScreen<Props, State> {
                   error={industry.error}
                   fontSize={14}
                   leftSideImage={FormImages.BUSINESSMAN}
-                  onChangeText={(value) => this.setState({ industry: filled(value) })}
+                  onChangeText={(value) => this.setState({ industry: formField(value) })}
                   onReload={(callbacks) => dispatch(configurationActions.getIndustryTypes(callbacks))}
                   placeHolderText={AppStrings.industry}
                   value={industry.value}
@@ -135,7 +135,10 @@ class Screen extends BaseScreen<Props, State> {
                   fontSize={14}
                   leftSideImage={FormImages.MONEY_BAG_HAND}
                   onChangeText={(value) =>
-                    this.setState(({ gstOrPan }) => ({ businessType: filled(value), gstOrPan: filled(gstOrPan.value) }))
+                    this.setState(({ gstOrPan }) => ({
+                      businessType: formField(value),
+                      gstOrPan: formField(gstOrPan.value),
+                    }))
                   }
                   placeHolderText={AppStrings.gstBusiness}
                   value={businessType.value}
@@ -184,13 +187,13 @@ class Screen extends BaseScreen<Props, State> {
             />
             <View style={styles.row}>
               <TextField
-                {...this.field('pincode', this.pincode.type)}
+                {...this.field('pincode', this.pincode.onTextChange)}
                 error={pincodeError(this.state.pincode)}
                 bgStyle={styles.half}
                 keyboardType="numeric"
                 leftSideImage={AppImages.PINCODE}
                 nextFocus={this.city}
-                onEndEditing={(pincode) => void this.pincode.complete(pincode)}
+                onEndEditing={(pincode) => void this.pincode.ensureLookedUp(pincode)}
                 placeHolderText={AppStrings.pincode}
                 ref={this.pincodeField}
               />
@@ -229,19 +232,19 @@ class Screen extends BaseScreen<Props, State> {
   /** The look-up of the pincode fills in city and country. */
   private fillFromRegister = ({ gst, gstBusinessType, name, pin = '', state, addr, panCard }: GstinFill) => {
     const businessType = GST_BUSINESS_TYPES[gstBusinessType.toLowerCase()];
-    this.pincode.known = '';
+    this.pincode.lookedUpCode = '';
     this.registeredGstin = gst;
     this.setState(
       (form) => ({
-        legalBusinessName: filled(name),
-        streetName: filled(addr),
-        pincode: filled(pin),
-        city: filled(),
-        state: filled(state),
-        gstOrPan: filled(businessType === AppStrings.unregisteredBusiness ? panCard : gst),
-        businessType: businessType ? filled(businessType) : form.businessType,
+        legalBusinessName: formField(name),
+        streetName: formField(addr),
+        pincode: formField(pin),
+        city: formField(),
+        state: formField(state),
+        gstOrPan: formField(businessType === AppStrings.unregisteredBusiness ? panCard : gst),
+        businessType: businessType ? formField(businessType) : form.businessType,
       }),
-      () => void this.pincode.complete(pin),
+      () => void this.pincode.ensureLookedUp(pin),
     );
   };
 
@@ -252,7 +255,7 @@ class Screen extends BaseScreen<Props, State> {
       this.setState({ logo: { logoUrl: '', logoFile: file } });
       return onSuccess();
     }
-    const telling = setTimeout(() => this.showErrorUI('Uploading Company Image...'), TELL_AFTER_MS);
+    const messageTimer = setTimeout(() => this.showErrorUI('Uploading Company Image...'), SHOW_MESSAGE_AFTER_MS);
     try {
       const logoUrl = await storeFile(file);
       this.setState({ logo: { logoUrl } });
@@ -261,17 +264,19 @@ class Screen extends BaseScreen<Props, State> {
     } catch (failure) {
       onFailure(checkForErrors(failure));
     } finally {
-      clearTimeout(telling);
+      clearTimeout(messageTimer);
     }
   };
 
   /** Waits for the pincode look-up, which fills in parts of the address. */
   private onNextClick = () => {
     void sendTrackEvent(AnalyticsEvents.companyRegBtnClick);
-    this.sendAfter(this.pincode.complete(this.state.pincode.value), (isFound) => this.handOver(isFound));
+    this.sendAfter(this.pincode.ensureLookedUp(this.state.pincode.value), (isFound) =>
+      this.goToPasswordScreen(isFound),
+    );
   };
 
-  private handOver(isPincodeFound: boolean) {
+  private goToPasswordScreen(isPincodeFound: boolean) {
     const { notEmpty, gstin, pincode, onlyNumbers } = validationRules;
     const isWhole = pincode.validation.test(this.state.pincode.value);
     const isFilled = this.areValid({

@@ -2,7 +2,7 @@ import { useContext, useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ScreenShown } from '@/navigation/screenShown';
-import { BarcodeCamera, typesBarcodes } from '@/platform/barcodeCamera';
+import { BarcodeCamera, canTypeBarcode } from '@/platform/barcodeCamera';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
@@ -26,7 +26,7 @@ export const BarcodeReader = ({ onRead, hasCamera }: BarcodeReaderProps) => {
       <View style={styles.picture}>
         {hasCamera && isShown && <BarcodeCamera isLit={isLit} onRead={onRead} />}
         <View style={styles.frame} />
-        {!typesBarcodes && (
+        {!canTypeBarcode && (
           <Touchable
             accessibilityRole="switch"
             aria-checked={isLit}
@@ -37,7 +37,7 @@ export const BarcodeReader = ({ onRead, hasCamera }: BarcodeReaderProps) => {
           </Touchable>
         )}
       </View>
-      {typesBarcodes && <TypedBarcode onRead={onRead} />}
+      {canTypeBarcode && <TypedBarcode onRead={onRead} />}
     </>
   );
 };

@@ -11,8 +11,8 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
 /** Milliseconds between two checks: for an update that has begun, and for the progress of a running one. */
-const LOOK_MS = 5000;
-const FOLLOW_MS = 1000;
+const CHECK_INTERVAL_MS = 5000;
+const PROGRESS_INTERVAL_MS = 1000;
 
 interface GroupUpdateWatchProps {
   navigation: Pick<Navigation, 'addListener' | 'isFocused'>;
@@ -66,7 +66,7 @@ const Watch = ({ groupId, onBegin, onEnd }: Omit<GroupUpdateWatchProps, 'navigat
 
   useEffect(() => {
     if (trackingId || hasEnded) return;
-    return repeat(() => dispatch(companiesActions.getCompanyTrackerList()), LOOK_MS, LOOK_MS);
+    return repeat(() => dispatch(companiesActions.getCompanyTrackerList()), CHECK_INTERVAL_MS, CHECK_INTERVAL_MS);
   }, [dispatch, trackingId, hasEnded]);
 
   useEffect(() => {
@@ -83,7 +83,7 @@ const Watch = ({ groupId, onBegin, onEnd }: Omit<GroupUpdateWatchProps, 'navigat
       setHasEnded(true);
       end();
     };
-    const stop = repeat(follow, FOLLOW_MS);
+    const stop = repeat(follow, PROGRESS_INTERVAL_MS);
     return () => {
       isCurrent = false;
       stop();

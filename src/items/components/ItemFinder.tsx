@@ -19,7 +19,7 @@ import type { AppDispatch, AppState } from '@/services/state';
 import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
 import { nameIncludes } from '@/utils/names';
 import { searchCredentials } from '../hostedItemSearch';
-import { filteredItems, isFiltering } from '../itemListQuery';
+import { isFiltering, toItemListOptions } from '../itemListQuery';
 import { foundItemPages } from '../itemLists';
 import { itemsActions } from '../itemsActions';
 import type { InventoryItem, ItemGroup, ItemListFilter } from '../types';
@@ -32,7 +32,7 @@ export interface ItemFinderHandle {
   /** Clears the search and the filter, so that an item that was just created is listed. */
   restart: () => void;
   /** Keeps a renamed item in sight: if the search text no longer finds it, its new name is searched for. */
-  follow: (name: string) => void;
+  showRenamedItem: (name: string) => void;
 }
 
 interface ItemFinderProps {
@@ -59,7 +59,7 @@ interface ItemFinderProps {
   ref?: Ref<ItemFinderHandle>;
 }
 
-const everything = { text: '', isBarcode: false, filter: {} as ItemListFilter };
+const emptySearch = { text: '', isBarcode: false, filter: {} as ItemListFilter };
 
 /** A search box and a list of items: all of them, filtered ones, or what the hosted search finds for a text. */
 export const ItemFinder = ({
@@ -79,8 +79,8 @@ export const ItemFinder = ({
   ref,
 }: ItemFinderProps) => {
   const list = useRef<PagedListHandle>(null);
-  const [{ text, isBarcode, filter }, setSearch] = useState(everything);
-  const change = (changed: Partial<typeof everything>) => setSearch((search) => ({ ...search, ...changed }));
+  const [{ text, isBarcode, filter }, setSearch] = useState(emptySearch);
+  const change = (changed: Partial<typeof emptySearch>) => setSearch((search) => ({ ...search, ...changed }));
 
   const canSearch = useSelector(({ companies }: AppState) => searchCredentials(companies.alogliaConfig) !== undefined);
   useEffect(() => {
@@ -90,24 +90,24 @@ export const ItemFinder = ({
 
   const searchText = canSearch ? text.trimStart() : '';
   const name = isBarcode ? '' : searchText.trim();
-  const isFiltered = isFiltering(filteredItems(filter));
+  const isFiltered = isFiltering(toItemListOptions(filter));
   const query = searchText
     ? { searchText, isBarcode, itemGroupId: onlyGroupId, selectedItemType: filter.selectedItemType }
-    : filteredItems(filter, onlyGroupId);
+    : toItemListOptions(filter, onlyGroupId);
 
-  const leaveFirstPage = useEffectEvent(() => {
+  const reloadFirstPage = useEffectEvent(() => {
     if (searchText || isFiltered) dispatch(itemsActions.getItemsListWithFilter({ loadedBy: 'closed item search' }));
   });
   // Loads all items again on closing, so that the next search begins with their first page, not with an empty screen.
-  useEffect(() => () => leaveFirstPage(), []);
+  useEffect(() => () => reloadFirstPage(), []);
 
   const reload = () => list.current?.reload();
-  const restart = () => setSearch(everything);
-  const follow = (newName: string) => {
+  const restart = () => setSearch(emptySearch);
+  const showRenamedItem = (newName: string) => {
     const isFound = name.split(/\s+/).every((word) => nameIncludes(newName, word));
     if (!isFound) change({ text: newName });
   };
-  useImperativeHandle(ref, () => ({ reload, restart, follow }));
+  useImperativeHandle(ref, () => ({ reload, restart, showRenamedItem }));
 
   const onChangeText = (typed: string) => {
     if (typed && !text && !canSearch) onFailure(AppStrings.itemSearchNotSetUp);

@@ -15,7 +15,7 @@ import {
 import type { InventoryItem } from '../types';
 import { ItemLabels } from './ItemLabels';
 import {
-  type Chosen,
+  type PressedRow,
   codeOf,
   type ItemRowActions,
   ItemRowFrame,
@@ -28,7 +28,7 @@ import { type LineOfItem, SelectedInVoucher } from './SelectedInVoucher';
 
 /** In the item picker of a voucher, the callbacks also receive whether the voucher already has the item. */
 type Taps =
-  | { isVoucher?: false; onPress?: (row: Chosen) => void; onCheckboxPress?: (row: Chosen) => void }
+  | { isVoucher?: false; onPress?: (row: PressedRow) => void; onCheckboxPress?: (row: PressedRow) => void }
   | {
       isVoucher: true;
       onPress?: (item: InventoryItem, isInVoucher: boolean) => void;
@@ -44,7 +44,7 @@ export type ItemListRowProps = Taps &
     isCreditDebitType?: boolean;
     /** The lines of the voucher being composed. */
     selectedItemsList?: LineOfItem[];
-    onLongPress?: (row: Chosen) => void;
+    onLongPress?: (row: PressedRow) => void;
   };
 
 /** Approximate. Rows with labels are a little higher. */

@@ -68,7 +68,7 @@ export class ItemPictures extends Component<ItemPicturesProps, State> {
       const files = await pickUploads(source === CAMERA ? AppStrings.camera : AppStrings.gallery, { multiple: true });
       if (files.length === 0) return;
       this.hide();
-      const { length } = await this.give(shownItem.id, () => storeUploads(files));
+      const { length } = await this.addPictures(shownItem.id, () => storeUploads(files));
       if (length < files.length) this.props.onFailure(ErrorTexts.imageUploadFailure);
       if (length > 0) this.props.onStored();
     } catch (failure) {
@@ -80,7 +80,7 @@ export class ItemPictures extends Component<ItemPicturesProps, State> {
   private uploadSketch = async ({ data, onSuccess, onFailure }: SketchUpload) => {
     const { shownItem } = this.state;
     if (!shownItem) return;
-    const { length } = await this.give(shownItem.id, async () => [await storeFile(data)]);
+    const { length } = await this.addPictures(shownItem.id, async () => [await storeFile(data)]);
     if (length === 0) return onFailure();
     const images = [...(shownItem.images ?? []), { url: data.uri, name: data.fileName, fileType: data.type }];
     this.setState({ shownItem: { ...shownItem, images } });
@@ -89,7 +89,7 @@ export class ItemPictures extends Component<ItemPicturesProps, State> {
   };
 
   /** Adds pictures to the item and returns those that were added. */
-  private give = async (itemId: number, store: () => Promise<StoredFile[]>): Promise<StoredFile[]> => {
+  private addPictures = async (itemId: number, store: () => Promise<StoredFile[]>): Promise<StoredFile[]> => {
     const { dispatch, onUploadingChange } = this.props;
     onUploadingChange((uploading) => [...uploading, itemId]);
     const { reply = [] } = await dispatch(itemsActions.addItemImages({ itemId, store }));

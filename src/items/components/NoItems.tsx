@@ -5,7 +5,7 @@ import { NoRowsView } from '@/ui/lists/NoRowsView';
 import { SearchNotFoundView } from '@/ui/lists/SearchNotFoundView';
 import type { ItemSearch } from '../hostedItemSearch';
 import { isFiltering, type ItemListOptions } from '../itemListQuery';
-import { ADD_ITEMS, EmptyShelves } from './EmptyShelves';
+import { ADD_ITEMS, NoItemsYet } from './NoItemsYet';
 
 interface NoItemsProps {
   /** The search or filter that found nothing. */
@@ -22,7 +22,7 @@ export const NoItems = ({ query, onAdd }: NoItemsProps) => {
       </SearchNotFoundView>
     );
   }
-  return onAdd && !isFiltering(query) ? <EmptyShelves onAdd={onAdd} /> : <NoRowsView text={AppStrings.dataNotFound} />;
+  return onAdd && !isFiltering(query) ? <NoItemsYet onAdd={onAdd} /> : <NoRowsView text={AppStrings.dataNotFound} />;
 };
 
 const styles = StyleSheet.create({

@@ -18,10 +18,10 @@ interface UpdateQtyDialogProps extends LineInDialog {
 }
 
 /** Accepts unfinished numbers such as "-" or ".", which add nothing yet. */
-const beginsNumber = (text: string) => /^-?\d{0,7}\.?\d*$/.test(text);
+const isPartialNumber = (text: string) => /^-?\d{0,7}\.?\d*$/.test(text);
 
 /** Rounding to six decimals removes floating-point errors. */
-const written = (amount: number): string => String(round(amount, 6));
+const formatNumber = (amount: number): string => String(round(amount, 6));
 
 /** Adds to the quantity of a voucher's line. */
 export const UpdateQtyDialog = ({ itemId, alreadySelectedQty, onUpdateClick, ...line }: UpdateQtyDialogProps) => {
@@ -35,7 +35,7 @@ export const UpdateQtyDialog = ({ itemId, alreadySelectedQty, onUpdateClick, ...
           <View style={styles.terms}>
             <TextLabel text={`${alreadySelectedQty} + `} />
             <TextField
-              accepts={beginsNumber}
+              accepts={isPartialNumber}
               accessibilityLabel="Quantity to add"
               autoFocus
               bgStyle={styles.field}
@@ -45,15 +45,19 @@ export const UpdateQtyDialog = ({ itemId, alreadySelectedQty, onUpdateClick, ...
               text={updatedQty}
               textInputStyle={styles.input}
             />
-            <TextLabel text={` = ${written(total)}`} />
+            <TextLabel text={` = ${formatNumber(total)}`} />
           </View>
         </View>
         <View>
           <TextLabel style={styles.label} text={AppStrings.amount} />
-          <TextLabel containerStyle={styles.terms} text={`Rs.${written(total * (Number(line.price) || 0))}`} />
+          <TextLabel containerStyle={styles.terms} text={`Rs.${formatNumber(total * (Number(line.price) || 0))}`} />
         </View>
       </View>
-      <Touchable accessibilityRole="button" onPress={() => onUpdateClick(itemId, written(total))} style={styles.button}>
+      <Touchable
+        accessibilityRole="button"
+        onPress={() => onUpdateClick(itemId, formatNumber(total))}
+        style={styles.button}
+      >
         <TextLabel style={styles.update} text="Update" />
       </Touchable>
     </LineDialogCard>

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { holdTaps } from '@/platform/holdTaps';
+import { blockTaps } from '@/platform/blockTaps';
 import { AppColors } from '@/resources/AppColors';
 import { AppConstants } from '@/resources/AppConstants';
 import { OutlinedButton } from '@/ui/buttons/OutlinedButton';
@@ -10,7 +10,7 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 import type { InventoryItem } from '../types';
 import { ItemPicture } from './ItemPicture';
 
-export interface Chosen {
+export interface PressedRow {
   item: InventoryItem;
 }
 
@@ -18,7 +18,7 @@ export interface Chosen {
 export interface ItemRowActions {
   isImgUploading?: boolean;
   isQtyLoading?: boolean;
-  onItemImageIconPress?: (row: Chosen) => void;
+  onItemImageIconPress?: (row: PressedRow) => void;
   /** Without it there is no "Show Qty" button, and the stock is only shown if it has been loaded. */
   onPressItemQtyShow?: (item: { id: number }) => void;
 }
@@ -54,7 +54,7 @@ export const ItemRowFrame = ({
   const pressLong = () => {
     Keyboard.dismiss();
     // The bar of the selection may move the list, and the finger would press another row.
-    holdTaps();
+    blockTaps();
     onLongPress?.();
   };
   return (
@@ -82,7 +82,7 @@ export const ItemRowFrame = ({
   );
 };
 
-/** Its texts let touches through to the row beneath; `end` handles its own. */
+/** One line of an item row. Taps on its texts go to the row itself; `end` handles its own. */
 export const Line = ({ children, end, isAbove }: { children: ReactNode; end?: ReactNode; isAbove?: boolean }) => (
   <View style={[styles.line, isAbove && styles.above]}>
     <View style={styles.start}>{children}</View>

@@ -2,11 +2,11 @@ import { describe, expect, it } from 'vitest';
 import { changedFields } from '@/utils/changedFields';
 import type { ItemAttributeValue, ItemGroup } from '../types';
 import {
-  filledItem,
   getItemCode,
   getItemName,
   type ItemForm,
   itemSavePayload,
+  itemUpdate,
   newItem,
   priceOf,
   valueInName,
@@ -124,7 +124,7 @@ it('sends only the changes of a stored item, and attribute values together with 
   const stored = { name: 'Shirts Red', itemCode: 'SH-RD' };
   const filled = { ...newItem, attrValues: [chosen('colour', 'Red', 'RD')] };
   const changesOf = (form: ItemForm) => {
-    const { data, filledWith } = filledItem(form, filled, shirts, stored);
+    const { data, filledWith } = itemUpdate(form, filled, shirts, stored);
     return changedFields(data, filledWith);
   };
   // The pricing screen adds an entry for each branch, even without stock.

@@ -96,7 +96,7 @@ const isSameNumber = (one: unknown, other: unknown): boolean =>
 /** Replaces the attribute's value, or appends the new one if it has none yet. */
 export const withValue = (attrValues: readonly ChosenValue[], chosen: ChosenValue): ChosenValue[] =>
   attrValues.some(({ id }) => id === chosen.id)
-    ? attrValues.map((former) => (former.id === chosen.id ? chosen : former))
+    ? attrValues.map((current) => (current.id === chosen.id ? chosen : current))
     : [...attrValues, chosen];
 
 /** The data of an item to be saved. Its prices have to be valid. */
@@ -151,7 +151,7 @@ export const itemSavePayload = (
 };
 
 /** For `sendChanges`, which sends only the changes of a stored item. */
-export const filledItem = (
+export const itemUpdate = (
   form: ItemForm,
   filledWith: ItemForm,
   group: Partial<ItemGroup>,

@@ -10,7 +10,7 @@ import {
   lacksAttribute,
   rulesOfItemGroup,
   itemGroupBody,
-  filledItemGroup,
+  itemGroupUpdate,
   newItemGroup,
 } from './itemGroupForm';
 import { newRange, toStoredRanges } from './roundOffRanges';
@@ -88,7 +88,7 @@ it('sends only the changes of a stored group, and no generated name, as its tax 
   const form = { ...formOfItemGroup(stored), hsn: field('6206') };
   const made = field(basicGroupName('6206', 5));
   const changesTo = (itemGrpName: ItemGroupForm['itemGrpName']) => {
-    const { data, filledWith } = filledItemGroup({ ...form, itemGrpName }, stored);
+    const { data, filledWith } = itemGroupUpdate({ ...form, itemGrpName }, stored);
     return changedFields(data, filledWith);
   };
   expect(changesTo(made)).toEqual({ hsn: '6206', name: '' });

@@ -1,6 +1,6 @@
 import type { FormField } from '@/screen/BaseScreen';
 import type { FilledForm } from '@/services/sendChanges';
-import { needed } from '@/utils/validation';
+import { required } from '@/utils/validation';
 import type { Amount, ItemAttribute, ItemGroup, RateCodeFormula, RoundOffRange } from '../types';
 import { defaultRateCode } from './rateCodeFormula';
 import { newRange, toStoredRanges } from './roundOffRanges';
@@ -105,9 +105,9 @@ export const rulesOfItemGroup = ({
   isAdvance,
   itemCodeChecked,
 }: Pick<ItemGroupForm, 'isAdvance' | 'itemCodeChecked'>) => ({
-  taxPerc: needed('Please Select tax'),
-  ...(isAdvance && { itemGrpName: needed('Please Enter Item Group Name') }),
-  ...(isAdvance && !itemCodeChecked && { itemCodeTxt: needed('Please Enter Item code') }),
+  taxPerc: required('Please Select tax'),
+  ...(isAdvance && { itemGrpName: required('Please Enter Item Group Name') }),
+  ...(isAdvance && !itemCodeChecked && { itemCodeTxt: required('Please Enter Item code') }),
 });
 
 export const lacksAttribute = (form: ItemGroupForm): boolean => form.isAdvance && orderOf(form).length === 0;
@@ -140,9 +140,9 @@ export const itemGroupBody = (form: ItemGroupForm): Omit<ItemGroup, 'id' | 'name
  * For `sendChanges`, which sends only the changes of a stored group. A new generated name is left to the backend, as
  * another phone may have changed the tax.
  */
-export const filledItemGroup = (form: ItemGroupForm, stored: ItemGroup): FilledForm<Partial<ItemGroup>> => {
+export const itemGroupUpdate = (form: ItemGroupForm, stored: ItemGroup): FilledForm<Partial<ItemGroup>> => {
   const [data, filledWith] = [itemGroupBody(form), itemGroupBody(formOfItemGroup(stored))];
-  const made = !form.isAdvance && basicGroupName(form.hsn.value, form.taxPerc.value);
-  const isMade = data.name === made && made !== filledWith.name;
-  return { data: isMade ? { ...data, name: '' } : data, filledWith, record: stored };
+  const generatedName = !form.isAdvance && basicGroupName(form.hsn.value, form.taxPerc.value);
+  const isGenerated = data.name === generatedName && generatedName !== filledWith.name;
+  return { data: isGenerated ? { ...data, name: '' } : data, filledWith, record: stored };
 };

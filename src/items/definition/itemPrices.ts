@@ -48,11 +48,11 @@ export const canRoundPrice = (ranges: Ranges): boolean => {
 const withMarkup = (base: Amount, markup: Amount): number => round(numberOf(base) * (1 + numberOf(markup) / 100), 8);
 
 /** The price as its range rounds it. A price outside all ranges stays as it is. */
-const inRange = (price: number, ranges: Ranges): number =>
+const roundByRange = (price: number, ranges: Ranges): number =>
   (ranges && canRoundPrice(ranges) && getRoundoffMultiplierValue(price, [...ranges])) || price;
 
 const rounded = (price: number, ranges: Ranges, isRounded: boolean) => {
-  const fitting = inRange(price, ranges);
+  const fitting = roundByRange(price, ranges);
   return { price: money(isRounded ? fitting : price), adjustment: money(price - fitting) };
 };
 

@@ -1,6 +1,6 @@
 import type { Branch } from '@/company/types';
 import { roundOff } from '../../utils/roundOff';
-import { inUnit } from '../../vouchers/model/calculation/unitConverter';
+import { unitFactor } from '../../vouchers/model/calculation/unitConverter';
 import type { Amount, OpeningStockEntry } from '../types';
 
 /** An entry for each branch under its current name, including branches opened after the stock was entered. */
@@ -43,7 +43,7 @@ export const stockInUnit = <Entry extends Pick<OpeningStockEntry, 'qty' | 'unitP
   from: string,
   to: string,
 ): Entry[] => {
-  const factor = inUnit(from, to);
+  const factor = unitFactor(from, to);
   if (factor === 1) return [...entries];
   return entries.map((entry) => ({
     ...entry,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { commonTerms, complaintAbout, usualTerms } from './discountTerms';
+import { commonTerms, firstDiscountError, usualTerms } from './discountTerms';
 
 const row = (discountValue: string, discountUnit = '%', useWholesalePrice = false) => ({
   ...usualTerms,
@@ -18,7 +18,7 @@ test.each([
   ['-5', '%', 'Sarees: Please add values properly'],
   ['-', 'Rs', 'Sarees: Please add values properly'],
 ])('a discount of %s %s has the error: %s', (value, unit, complaint) => {
-  expect(complaintAbout([row('10'), row(value, unit)])).toBe(complaint);
+  expect(firstDiscountError([row('10'), row(value, unit)])).toBe(complaint);
 });
 
 test('the row for all groups shows only terms that all of them have', () => {

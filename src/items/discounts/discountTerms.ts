@@ -20,23 +20,23 @@ export const usualTerms: DiscountTerms = {
 export const discountUnits = [DISCOUNT_UNIT_PERCENT, DISCOUNT_UNIT_CURRENCY];
 
 /** An empty field means no discount. */
-export const withWholeValue = <Discount extends DiscountTerms>(discount: Discount): Discount => ({
+export const emptyDiscountAsZero = <Discount extends DiscountTerms>(discount: Discount): Discount => ({
   ...discount,
   discountValue: discount.discountValue === '' ? '0' : discount.discountValue,
 });
 
 /** Does not check an amount in rupees against the price, as only the backend knows the prices. */
-const faultOf = (terms: DiscountTerms): string | undefined => {
+const discountError = (terms: DiscountTerms): string | undefined => {
   const discount = Number(terms.discountValue);
   if (failureOf(terms.discountValue, validationRules.amount) || discount < 0) return ErrorTexts.plzAddValuesProperly;
   return isPercent(terms.discountUnit) && discount > 100 ? AppStrings.errDiscountExceedsPrice : undefined;
 };
 
 /** The error of the first discount that cannot be stored, with the name of its group. */
-export const complaintAbout = (discounts: readonly NamedDiscount[]): string | undefined =>
+export const firstDiscountError = (discounts: readonly NamedDiscount[]): string | undefined =>
   discounts.flatMap((discount) => {
-    const fault = faultOf(discount);
-    return fault ? `${discount.groupName}: ${fault}` : [];
+    const error = discountError(discount);
+    return error ? `${discount.groupName}: ${error}` : [];
   })[0];
 
 /** The terms that all of them have in common. */

@@ -23,7 +23,7 @@ import {
 } from '@/vouchers/model/voucherConfigurator';
 import { type NewLine, newLine, startLine } from '../newLine';
 import { BarcodeReader } from '../components/BarcodeReader';
-import { LineAlreadyThere } from '../components/LineAlreadyThere';
+import { DuplicateLineDialog } from '../components/DuplicateLineDialog';
 import { findGroupOfItem, refreshTaxes } from '../findGroupOfItem';
 import { searchCredentials } from '../hostedItemSearch';
 import { itemSearchActions } from '../itemSearchActions';
@@ -51,7 +51,7 @@ interface State extends ScreenState {
   /** A scanned barcode that no item has. */
   unknownBarcode?: string;
   /** A new line for an item that the voucher already has. The user is asked what to do with it. */
-  lineInQuestion?: NewLine;
+  duplicateLine?: NewLine;
 }
 
 class Screen extends BaseScreen<Props, State> {
@@ -59,7 +59,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private voucherType = this.getNavigationParam('voucherType');
   /** True from a scan until the user has dealt with it, as the camera keeps reading the same barcode. */
-  private isTaken = false;
+  private isPaused = false;
   private lastRead = { barcode: '', seenAt: 0 };
 
   override componentDidMount() {
@@ -90,7 +90,7 @@ class Screen extends BaseScreen<Props, State> {
             cancelLabel=""
             message={`Item with Barcode ${unknownBarcode} not found`}
             okLabel="Ok"
-            onOkPress={this.scanOn}
+            onOkPress={this.resumeScanning}
             title={AppStrings.itemNotFound}
             visible
           />
@@ -108,15 +108,15 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private renderQuestion() {
-    const { lineInQuestion } = this.state;
-    const line = lineInQuestion && getSelectedItemForSearchResultRow(this.lines, lineInQuestion);
+    const { duplicateLine } = this.state;
+    const line = duplicateLine && getSelectedItemForSearchResultRow(this.lines, duplicateLine);
     if (!line) return null;
     return (
-      <LineAlreadyThere
+      <DuplicateLineDialog
         dispatch={this.props.dispatch}
         line={line}
-        newLine={lineInQuestion}
-        onClose={this.scanOn}
+        newLine={duplicateLine}
+        onClose={this.resumeScanning}
         onFailure={this.fail}
         onNewLine={this.openLine}
         onUpdated={this.goBack}
@@ -125,9 +125,9 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  private scanOn = () => {
-    this.isTaken = false;
-    this.setState({ unknownBarcode: undefined, lineInQuestion: undefined });
+  private resumeScanning = () => {
+    this.isPaused = false;
+    this.setState({ unknownBarcode: undefined, duplicateLine: undefined });
   };
 
   private onBarcodeScan = (barcode: string) => {
@@ -137,7 +137,7 @@ class Screen extends BaseScreen<Props, State> {
       lastRead.seenAt = Date.now();
       return;
     }
-    if (this.isTaken || !this.props.navigation.isFocused()) return;
+    if (this.isPaused || !this.props.navigation.isFocused()) return;
     this.lastRead = { barcode, seenAt: Date.now() };
     if (isCreditDebitVoucher(this.voucherType)) this.findReturned(barcode);
     else if (isTypeOfPurchaseOrSale(this.voucherType)) this.findItem(barcode);
@@ -149,12 +149,12 @@ class Screen extends BaseScreen<Props, State> {
     const sold = searchReturnable(returnableItems(note.referenceVoucher?.items), barcode, true, {});
     const item = sold.find((line) => isLeftToReturn(line, note)) ?? sold.at(0);
     if (item) this.openLine(startLine(item));
-    else this.tellUnknown(barcode);
+    else this.showUnknownBarcode(barcode);
   }
 
   private findItem(barcode: string) {
     const { dispatch } = this.props;
-    this.isTaken = true;
+    this.isPaused = true;
     this.showMessageLoader();
     dispatch(
       itemSearchActions.findItemByBarcode({
@@ -162,7 +162,7 @@ class Screen extends BaseScreen<Props, State> {
         onSuccess: (item) => {
           if (item) return void this.pick(item);
           this.hideMessageLoader();
-          this.tellUnknown(barcode);
+          this.showUnknownBarcode(barcode);
         },
         onFailure: this.fail,
       }),
@@ -175,12 +175,12 @@ class Screen extends BaseScreen<Props, State> {
     this.hideMessageLoader();
     const { voucherType } = this;
     const line = newLine(item, { voucherType, group, salesDiscounts: this.props.bill.salesDiscounts });
-    if (getSelectedItemForSearchResultRow(this.lines, line)) this.setState({ lineInQuestion: line });
+    if (getSelectedItemForSearchResultRow(this.lines, line)) this.setState({ duplicateLine: line });
     else this.openLine(line);
   }
 
   private openLine = (item: NewLine) => {
-    this.scanOn();
+    this.resumeScanning();
     this.props.dispatch(
       navigationActions.showEditVoucherSpecificItemsDetails({
         item,
@@ -191,15 +191,15 @@ class Screen extends BaseScreen<Props, State> {
     );
   };
 
-  private tellUnknown(unknownBarcode: string) {
-    this.isTaken = true;
+  private showUnknownBarcode(unknownBarcode: string) {
+    this.isPaused = true;
     this.setState({ unknownBarcode });
   }
 
   /** Stops scanning until the message has gone, as the same barcode would fail again. */
   private fail = (message: string) => {
-    this.isTaken = true;
-    this.endMessageLoader(message, this.scanOn);
+    this.isPaused = true;
+    this.endMessageLoader(message, this.resumeScanning);
   };
 }
 

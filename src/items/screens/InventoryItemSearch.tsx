@@ -16,8 +16,8 @@ interface InventoryItemSearchParams {
   /** Selected at the start. */
   selectedItems: InventoryItem[];
   /**
-   * Those of `selectedItems` that the opener's list does not show, by default all. They only count while the search
-   * lists them.
+   * The `selectedItems` that the calling screen's list does not show; all of them by default. They only count while the
+   * search lists them.
    */
   unseenItems?: InventoryItem[];
   /** If false, only items of the group are found. */

@@ -18,7 +18,7 @@ import { ItemGroupSheet, type ItemGroupSheetHandle } from '../components/ItemGro
 import { ItemListRow } from '../components/ItemListRow';
 import { ItemsTopBar } from '../components/ItemsTopBar';
 import { itemGroupLabel } from '../itemGroups';
-import { filteredItems, forOtherGroup, isFiltering } from '../itemListQuery';
+import { forOtherGroup, isFiltering, toItemListOptions } from '../itemListQuery';
 import { itemPages } from '../itemLists';
 import { itemsActions } from '../itemsActions';
 import type { InventoryItem, ItemGroup, ItemListFilter } from '../types';
@@ -107,7 +107,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
         itemGroupId: selectedItemGrp.id,
         forAllItems: true,
         selectedItems,
-        unseenItems: this.selectedBeside(listed),
+        unseenItems: this.selectedExcept(listed),
         onSearchDone: (found: InventoryItem[]) => {
           this.setMode(found.length > 0 ? SELECT : DEFAULT);
           this.select([...found]);
@@ -172,7 +172,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
     const { navigation } = this.props;
     const { ItemListmode, selectedItemGrp, fetchAllItems, listNo, filter } = this.state;
     const isSelecting = ItemListmode === SELECT;
-    const query = filteredItems(filter, fetchAllItems ? undefined : selectedItemGrp.id);
+    const query = toItemListOptions(filter, fetchAllItems ? undefined : selectedItemGrp.id);
     return (
       <View style={styles.screen}>
         <CommonHeader

@@ -75,7 +75,13 @@ class Screen extends BaseScreen<Props, State> {
       ITEM_COLLECTION: { choice: selectedItemCollection?.name, pick: this.pickCollection },
     };
     return this.renderForm(
-      { title: AppStrings.filters, action: AppStrings.apply, onAction: this.apply, losesNothing: true, isList: true },
+      {
+        title: AppStrings.filters,
+        action: AppStrings.apply,
+        onAction: this.apply,
+        leavesWithoutAsking: true,
+        isList: true,
+      },
       <CommonList
         data={[...new Set<string>(this.getNavigationParam('filterTypes'))].filter(isKind)}
         extraData={this.state}

@@ -63,7 +63,7 @@ class Screen extends BaseScreen<Props, State> {
         action: AppStrings.print,
         onAction: () => this.templates.current?.openSheet(),
         isList: true,
-        losesNothing: true,
+        leavesWithoutAsking: true,
       },
       <CommonList
         data={this.state.itemList}

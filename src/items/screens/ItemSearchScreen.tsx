@@ -21,13 +21,13 @@ import { getSelectedItemForSearchResultRow } from '@/vouchers/model/drafts/lineS
 import type { PurchaseSalesVoucherDraft } from '@/vouchers/model/types';
 import { isPurchaseRelatedVoucher } from '@/vouchers/model/voucherConfigurator';
 import { type NewLine, newLine } from '../newLine';
-import { ADD_ITEMS } from '../components/EmptyShelves';
+import { ADD_ITEMS } from '../components/NoItemsYet';
 import { ItemFinder, type ItemFinderHandle } from '../components/ItemFinder';
 import { ItemGroupSheet, type ItemGroupSheetHandle } from '../components/ItemGroupSheet';
 import { ItemListHeader } from '../components/ItemListHeader';
 import { ItemListRow } from '../components/ItemListRow';
 import { ItemSearchResultRow } from '../components/ItemSearchResultRow';
-import { LineAlreadyThere } from '../components/LineAlreadyThere';
+import { DuplicateLineDialog } from '../components/DuplicateLineDialog';
 import { findGroupOfItem, refreshTaxes } from '../findGroupOfItem';
 import { itemsActions, itemsCreationActions } from '../itemsActions';
 import type { InventoryItem, ItemGroup } from '../types';
@@ -43,7 +43,7 @@ interface Props extends ScreenProps<'InventoryItemSearch'> {
 
 interface State extends ItemSelectionState {
   /** A new line for an item that the voucher already has. The user is asked what to do with it. */
-  lineInQuestion?: NewLine;
+  duplicateLine?: NewLine;
   /** The vendors of the items that have been listed for a purchase. */
   vendors: Party[];
 }
@@ -97,7 +97,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
     const { navigation, dispatch, itemsGroupListing } = this.props;
     const { isSelecting, voucherType } = this;
     const itemGroupId = this.getNavigationParam('itemGroupId') || undefined;
-    const tickedHere = this.selectedBeside(this.getNavigationParam('selectedItems') ?? []);
+    const tickedHere = this.selectedExcept(this.getNavigationParam('selectedItems') ?? []);
     return (
       <View style={styles.screen}>
         <AppStatusBar />
@@ -152,9 +152,9 @@ class Screen extends ItemSelectionScreen<Props, State> {
   // Selecting
 
   /** Items ticked in earlier searches still count, as the user finds them one after the other. */
-  protected override countable = (listed: readonly InventoryItem[]) => {
+  protected override actionableItems = (listed: readonly InventoryItem[]) => {
     const unseen = this.getNavigationParam('unseenItems') ?? this.getNavigationParam('selectedItems') ?? [];
-    return this.tickedFirst(this.selectedBeside(unseen))(listed);
+    return this.tickedFirst(this.selectedExcept(unseen))(listed);
   };
 
   private renderTop = (items: readonly InventoryItem[], name: string, isSearching: boolean) => (
@@ -206,7 +206,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
   };
 
   protected onFinished() {
-    this.props.dispatch(itemsActions.outdateItems());
+    this.props.dispatch(itemsActions.markItemsOutdated());
     this.goBack();
   }
 
@@ -217,9 +217,9 @@ class Screen extends ItemSelectionScreen<Props, State> {
   /** Unselects shared items. Still ticked but out of sight, they would be shared with the next customer as well. */
   protected override onShared = (items: readonly InventoryItem[]) => this.deselect(items);
 
-  protected override onRenamed = (name: string) => this.finder.current?.follow(name);
+  protected override onRenamed = (name: string) => this.finder.current?.showRenamedItem(name);
 
-  // Picking for the opener
+  // Picking for the calling screen
 
   /** Loads each vendor by id, because the list of parties in the state holds only a few pages. */
   private async loadVendors() {
@@ -250,7 +250,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
     const { voucherType, props } = this;
     if (!voucherType) return;
     const line = newLine(item, { voucherType, group, salesDiscounts: props.voucher.salesDiscounts });
-    if (isInVoucher) this.setState({ lineInQuestion: line });
+    if (isInVoucher) this.setState({ duplicateLine: line });
     else this.openLine(line);
   }
 
@@ -263,14 +263,14 @@ class Screen extends ItemSelectionScreen<Props, State> {
   };
 
   private renderQuestion() {
-    const { lineInQuestion } = this.state;
-    const line = lineInQuestion && getSelectedItemForSearchResultRow(this.props.voucher.items, lineInQuestion);
+    const { duplicateLine } = this.state;
+    const line = duplicateLine && getSelectedItemForSearchResultRow(this.props.voucher.items, duplicateLine);
     if (!line || !this.voucherType) return null;
     return (
-      <LineAlreadyThere
+      <DuplicateLineDialog
         dispatch={this.props.dispatch}
         line={line}
-        newLine={lineInQuestion}
+        newLine={duplicateLine}
         onClose={this.closeQuestion}
         onFailure={this.showErrorUI}
         onNewLine={this.openLine}
@@ -280,7 +280,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
     );
   }
 
-  private closeQuestion = () => this.setState({ lineInQuestion: undefined });
+  private closeQuestion = () => this.setState({ duplicateLine: undefined });
 
   // A new item
 

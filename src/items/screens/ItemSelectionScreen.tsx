@@ -103,7 +103,7 @@ export abstract class ItemSelectionScreen<
       showMessageInView(success);
     });
 
-  protected selectedBeside = (listed: readonly InventoryItem[]) =>
+  protected selectedExcept = (listed: readonly InventoryItem[]) =>
     differenceBy(this.state.selectedItems, listed, ({ id }) => id);
 
   protected isSelected = (item: InventoryItem) => this.state.selectedItems.some(({ id }) => id === item.id);
@@ -127,7 +127,7 @@ export abstract class ItemSelectionScreen<
   );
 
   /** The items that count if they are ticked. By default, those in the list. */
-  protected countable = (listed: readonly InventoryItem[]) => listed;
+  protected actionableItems = (listed: readonly InventoryItem[]) => listed;
 
   /** The bar of selected items. By default its button opens the sheet with all actions. */
   protected renderSelection(
@@ -135,7 +135,9 @@ export abstract class ItemSelectionScreen<
     barFor?: (items: InventoryItem[]) => Pick<ItemSelectionSheetProps, 'action' | 'tools' | 'onLeave'>,
   ) {
     const ticked = new Set(this.state.selectedItems.map(({ id }) => id));
-    const [items, inSight] = [this.countable(listed), listed].map((rows) => rows.filter(({ id }) => ticked.has(id)));
+    const [items, inSight] = [this.actionableItems(listed), listed].map((rows) =>
+      rows.filter(({ id }) => ticked.has(id)),
+    );
     const action = {
       title: AppStrings.actions,
       onPress: () => this.selectionActionsSheet.current?.openSheet(),

@@ -21,7 +21,7 @@ import { ItemsTabHeader } from '../components/ItemsTabHeader';
 import { ItemsTopBar } from '../components/ItemsTopBar';
 import { NoItems } from '../components/NoItems';
 import { defaultItemGroup } from '../itemGroups';
-import { filteredItems, forChangedGroup, forOtherGroup, isFiltering, type ItemListOptions } from '../itemListQuery';
+import { forChangedGroup, forOtherGroup, isFiltering, type ItemListOptions, toItemListOptions } from '../itemListQuery';
 import { itemPages } from '../itemLists';
 import { getItemGrpDetail, itemsActions } from '../itemsActions';
 import type { InventoryItem, ItemGroup, ItemListFilter } from '../types';
@@ -131,7 +131,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
         itemGroupId: this.state.selectedItemGrp?.id,
         forAllItems: true,
         selectedItems: this.state.selectedItems,
-        unseenItems: this.selectedBeside(listed),
+        unseenItems: this.selectedExcept(listed),
         onSearchDone: this.onSearchDone,
       }),
     );
@@ -284,7 +284,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
     const { ItemListmode, selectedItemGrp, selectedItems, listNo, filter } = this.state;
     const isSelecting = ItemListmode === SELECT;
     const isInGroup = ({ itemGroupId }: InventoryItem) => !selectedItemGrp || itemGroupId === selectedItemGrp.id;
-    const query = filteredItems(filter, selectedItemGrp?.id);
+    const query = toItemListOptions(filter, selectedItemGrp?.id);
     const isFiltered = isFiltering(query);
     const showsAll = !isFiltering({ ...query, showQty: false });
     const invitesToAdd = listedItems.length === 0 && !isFiltered;

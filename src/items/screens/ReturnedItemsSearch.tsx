@@ -14,7 +14,7 @@ import { startLine } from '../newLine';
 import { ItemListHeader } from '../components/ItemListHeader';
 import { ItemListRow } from '../components/ItemListRow';
 import { ItemSearchBox } from '../components/ItemSearchBox';
-import { filteredItems, isFiltering } from '../itemListQuery';
+import { isFiltering, toItemListOptions } from '../itemListQuery';
 import { returnableItems, searchReturnable } from '../returnableItems';
 import type { InventoryItem, ItemGroup, ItemListFilter } from '../types';
 
@@ -42,7 +42,7 @@ class Screen extends BaseScreen<Props, State> {
         <AppStatusBar />
         <ItemSearchBox
           isBarcode={isBarcodeSearch}
-          isFiltered={isFiltering(filteredItems(filterState))}
+          isFiltered={isFiltering(toItemListOptions(filterState))}
           onBackPress={navigation.goBack}
           onBarcodeClick={() => this.setState({ isBarcodeSearch: !isBarcodeSearch })}
           onChangeText={(text) => this.setState({ searchText: text.trimStart() })}

@@ -83,7 +83,7 @@ class Screen extends PartyEntryScreen<Props, State> {
             autoCapitalize="characters"
             bgStyle={styles.half}
             nextFocus={this.bankName}
-            onEndEditing={(text) => this.bank.leave(ifscCodeOf(text))}
+            onEndEditing={(text) => this.bank.onEndEditing(ifscCodeOf(text))}
             placeHolderText={AppStrings.ifscCode}
             ref={this.ifscCode}
           />
@@ -104,7 +104,7 @@ class Screen extends PartyEntryScreen<Props, State> {
   }
 
   protected override completeLookUps() {
-    return this.bank.complete(ifscCodeOf(this.state.ifscCode.value));
+    return this.bank.ensureLookedUp(ifscCodeOf(this.state.ifscCode.value));
   }
 
   protected isComplete() {
@@ -142,7 +142,7 @@ class Screen extends PartyEntryScreen<Props, State> {
   }
 
   protected blankFields() {
-    this.bank.known = '';
+    this.bank.lookedUpCode = '';
     return fieldsOf();
   }
 }

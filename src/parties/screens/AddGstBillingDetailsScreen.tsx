@@ -5,7 +5,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import { FieldLookUp } from '@/screen/FieldLookUp';
-import { filled } from '@/screen/FieldScreen';
+import { formField } from '@/screen/FieldScreen';
 import { pincodeError, pincodeLookUp } from '@/screen/pincodeLookUp';
 import type { AppDispatch } from '@/services/state';
 import { DropdownField } from '@/ui/fields/DropdownField';
@@ -93,7 +93,7 @@ class Screen extends BaseScreen<Props, State> {
     this.geoLoc = address?.geoLoc;
   });
 
-  private readonly gstin = new FieldLookUp(this.state.gstNum.value, (gstin) => this.askForGstin(gstin));
+  private readonly gstin = new FieldLookUp(this.state.gstNum.value, (gstin) => this.lookUpGstin(gstin));
   /**
    * A GSTIN whose look-up has not succeeded yet, and the form as it was at the first attempt: fields edited since are
    * not overwritten.
@@ -101,19 +101,19 @@ class Screen extends BaseScreen<Props, State> {
   private unanswered?: { gstin: string; asked: Readonly<State> };
 
   /** A profile that arrives late fills the fields that the user has not changed. */
-  override componentDidUpdate({ party: former }: Props) {
+  override componentDidUpdate({ party: previousParty }: Props) {
     const { party } = this.props;
-    if (party === former) return;
+    if (party === previousParty) return;
     this.filledWith = storedDetails(party);
-    const [before, now] = [fieldsOf(former), fieldsOf(party)];
-    this.noteStored({ ...now, buisnessType: typeOf(party) });
+    const [before, now] = [fieldsOf(previousParty), fieldsOf(party)];
+    this.markSaved({ ...now, buisnessType: typeOf(party) });
     const names = Object.keys(now) as (keyof Fields)[];
     const isUntouched = (name: keyof Fields) => this.state[name].value === before[name].value;
-    if (isUntouched('pincode')) this.pincode.known = party.pin;
-    if (isUntouched('gstNum')) this.gstin.known = party.gst;
+    if (isUntouched('pincode')) this.pincode.lookedUpCode = party.pin;
+    if (isUntouched('gstNum')) this.gstin.lookedUpCode = party.gst;
     this.setState((state) => {
       const untouched = names.filter((name) => state[name].value === before[name].value);
-      const isTypeUntouched = state.buisnessType === typeOf(former);
+      const isTypeUntouched = state.buisnessType === typeOf(previousParty);
       return {
         ...state,
         ...Object.fromEntries(untouched.map((name) => [name, now[name]])),
@@ -140,7 +140,7 @@ class Screen extends BaseScreen<Props, State> {
           <TextField
             {...this.field('gstNum')}
             autoCapitalize="characters"
-            onEndEditing={() => void this.gstin.complete(codeOf(gstNum))}
+            onEndEditing={() => void this.gstin.ensureLookedUp(codeOf(gstNum))}
             placeHolderText={AppStrings.gstin}
           />
         )}
@@ -148,11 +148,11 @@ class Screen extends BaseScreen<Props, State> {
         <TextField {...this.field('address')} multiline placeHolderText={label(AppStrings.billingAddress)} />
         <View style={styles.row}>
           <TextField
-            {...this.field('pincode', this.pincode.type)}
+            {...this.field('pincode', this.pincode.onTextChange)}
             error={pincodeError(this.state.pincode)}
             bgStyle={styles.half}
             keyboardType="numeric"
-            onEndEditing={this.pincode.leave}
+            onEndEditing={this.pincode.onEndEditing}
             placeHolderText={label(AppStrings.pincode)}
           />
           <TextField {...this.field('city')} bgStyle={styles.half} placeHolderText={label(AppStrings.city)} />
@@ -172,29 +172,29 @@ class Screen extends BaseScreen<Props, State> {
   private changeType = (buisnessType: string) =>
     this.setState(({ gstNum, address, pincode, city, state }) => {
       // A GSTIN that the register does not know is dropped, not kept for later.
-      if (gstNum.error?.hasError) this.gstin.known = '';
+      if (gstNum.error?.hasError) this.gstin.lookedUpCode = '';
       return {
         buisnessType,
-        gstNum: filled(gstNum.error?.hasError ? '' : gstNum.value),
-        address: filled(address.value),
-        pincode: filled(pincode.value),
-        city: filled(city.value),
-        state: filled(state.value),
+        gstNum: formField(gstNum.error?.hasError ? '' : gstNum.value),
+        address: formField(address.value),
+        pincode: formField(pincode.value),
+        city: formField(city.value),
+        state: formField(state.value),
       };
     });
 
   /** Fills the form from the GST register. The register has no city, so that comes from the pincode. */
-  private async askForGstin(gstin: string): Promise<boolean> {
+  private async lookUpGstin(gstin: string): Promise<boolean> {
     const { gstNum } = this.state;
     const asked = this.unanswered?.gstin === gstin ? { ...this.unanswered.asked, gstNum } : this.state;
     this.unanswered = { gstin, asked };
     const { reply: business, failure: text } = await this.props.dispatch(
       addPartyDetailsActions.getPartyGSTDetails({ gstin }),
     );
-    if (this.gstin.known !== gstin) return false;
+    if (this.gstin.lookedUpCode !== gstin) return false;
     if (!business) {
       // The network may be at fault: the look-up runs again when the user leaves the field again.
-      this.gstin.known = '';
+      this.gstin.lookedUpCode = '';
       this.showErrorUI(text);
       this.fillIn({ gstNum: { value: gstin, error: { hasError: true, text, showImage: false } } }, asked);
       return false;
@@ -202,20 +202,20 @@ class Screen extends BaseScreen<Props, State> {
     this.unanswered = undefined;
     const { addr, pin, state, panCard } = business;
     const fields = {
-      gstNum: filled(gstin),
+      gstNum: formField(gstin),
       // The register may lack fields that the user has filled in.
-      ...(panCard && { panCard: filled(panCard) }),
-      ...(addr && { address: filled(addr) }),
-      ...(pin && { pincode: filled(pin) }),
-      ...(state && { state: filled(state) }),
+      ...(panCard && { panCard: formField(panCard) }),
+      ...(addr && { address: formField(addr) }),
+      ...(pin && { pincode: formField(pin) }),
+      ...(state && { state: formField(state) }),
     };
     await new Promise<void>((goOn) => this.fillIn(fields, asked, goOn));
-    return this.pincode.complete(this.state.pincode.value);
+    return this.pincode.ensureLookedUp(this.state.pincode.value);
   }
 
   private completeLookUps = async () => {
-    if (this.isRegistered && !(await this.gstin.complete(codeOf(this.state.gstNum)))) return false;
-    return this.pincode.complete(this.state.pincode.value);
+    if (this.isRegistered && !(await this.gstin.ensureLookedUp(codeOf(this.state.gstNum)))) return false;
+    return this.pincode.ensureLookedUp(this.state.pincode.value);
   };
 
   /** Waits for the look-ups, as the tax of every invoice depends on the state that they fill in. */

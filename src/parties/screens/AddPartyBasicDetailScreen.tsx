@@ -16,7 +16,7 @@ import { getDropDownPosition } from '@/utils/lists';
 import { validationRules } from '@/utils/validation';
 import type { PartyFormState } from '../addPartyDetailReducer';
 import { addPartyDetailsActions } from '../addPartyDetailsActions';
-import { OwnerPicture } from '../components/OwnerPicture';
+import { EditablePicture } from '../components/EditablePicture';
 import { PersonForm } from '../components/PersonForm';
 import { UpdateContactDialog } from '../components/UpdateContactDialog';
 import { newPartyRequest } from '../newPartyRequest';
@@ -79,7 +79,7 @@ class Screen extends BaseScreen<Props, State> {
         this.uploads += isUploading ? 1 : -1;
       },
       style: styles.picture,
-      tell: this.showErrorUI,
+      showMessage: this.showErrorUI,
     };
     return this.renderForm(
       {
@@ -106,7 +106,7 @@ class Screen extends BaseScreen<Props, State> {
               value={partyType}
             />
           </View>
-          <OwnerPicture
+          <EditablePicture
             {...picker}
             label="Logo"
             onChange={(picture) => this.setPicture({ logo: picture }, !this.isNew)}
@@ -126,7 +126,7 @@ class Screen extends BaseScreen<Props, State> {
               onPick={this.pickOwner}
             />
           </View>
-          <OwnerPicture
+          <EditablePicture
             {...picker}
             label="Photo"
             onChange={(picture) => this.setPicture({ photo: picture }, this.isOwnerStored)}
@@ -166,7 +166,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private setPicture(picture: Partial<Pick<State, 'logo' | 'photo'>>, isStored: boolean) {
     this.setState((state) => ({ ...state, ...picture }));
-    if (isStored) this.noteStored(picture);
+    if (isStored) this.markSaved(picture);
   }
 
   private pickOwner = (contact: Contact) => {

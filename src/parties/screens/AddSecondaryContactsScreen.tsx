@@ -6,7 +6,7 @@ import type { FormCallbacks } from '@/services/task';
 import { AppImages } from '@/ui/images/AppImages';
 import { validationRules } from '@/utils/validation';
 import { addPartyDetailsActions } from '../addPartyDetailsActions';
-import { OwnerPicture } from '../components/OwnerPicture';
+import { EditablePicture } from '../components/EditablePicture';
 import { PersonForm } from '../components/PersonForm';
 import { UpdateContactDialog } from '../components/UpdateContactDialog';
 import type { EntryParams } from '../entryParams';
@@ -42,18 +42,18 @@ class Screen extends PartyEntryScreen<Props, State> {
     return this.renderEntry(
       { title: `Add ${AppStrings.secondaryCont}`, entry: AppStrings.secondaryCont },
       <>
-        <OwnerPicture
+        <EditablePicture
           disabled={this.isNew}
           label="Photo"
           onChange={(photo) => {
             this.setState({ photo });
-            this.noteStored({ photo });
+            this.markSaved({ photo });
           }}
           owner={{ contactId }}
           picture={picture}
           placeholder={AppImages.PROFILE_PIC_PLACEHOLDER}
           style={{ alignSelf: 'center', marginTop: 20 }}
-          tell={this.showErrorUI}
+          showMessage={this.showErrorUI}
         />
         <PersonForm
           email={this.field('email')}

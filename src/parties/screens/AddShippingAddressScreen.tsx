@@ -98,12 +98,12 @@ class Screen extends PartyEntryScreen<Props, State> {
           ref={this.address}
         />
         <TextField
-          {...this.field('pincode', this.place.type)}
+          {...this.field('pincode', this.place.onTextChange)}
           error={pincodeError(this.state.pincode)}
           keyboardType="numeric"
           leftSideImage={AppImages.PINCODE}
           nextFocus={this.city}
-          onEndEditing={this.place.leave}
+          onEndEditing={this.place.onEndEditing}
           placeHolderText={AppStrings.pincode}
           ref={this.pincode}
         />
@@ -127,12 +127,12 @@ class Screen extends PartyEntryScreen<Props, State> {
   /** Unticking the box brings back the saved address, or empties the fields of a new one. */
   private copyBilling = (isChecked: boolean) => {
     const fields = fieldsOf(isChecked ? billingOf(this.props.billing) : this.stored);
-    this.place.known = fields.pincode.value;
+    this.place.lookedUpCode = fields.pincode.value;
     this.setState({ isChecked, ...fields });
   };
 
   protected override completeLookUps() {
-    return this.place.complete(this.state.pincode.value);
+    return this.place.ensureLookedUp(this.state.pincode.value);
   }
 
   protected isComplete() {
@@ -165,7 +165,7 @@ class Screen extends PartyEntryScreen<Props, State> {
   }
 
   protected blankFields() {
-    this.place.known = '';
+    this.place.lookedUpCode = '';
     return { isChecked: false, ...fieldsOf() };
   }
 }

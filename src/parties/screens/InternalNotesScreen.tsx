@@ -50,9 +50,9 @@ class Screen extends BaseScreen<Props, State> {
   private list = createRef<PagedListHandle>();
   private partyId = this.getNavigationParam('partyId');
   /** A new note whose request got no reply. Its text is back in the field. */
-  private returned?: NewNote;
+  private unansweredNote?: NewNote;
   /** More notes without a reply. The user was already typing the next one, so these are sent again automatically. */
-  private waiting: NewNote[] = [];
+  private notesToResend: NewNote[] = [];
 
   override componentDidMount() {
     super.componentDidMount();
@@ -62,11 +62,11 @@ class Screen extends BaseScreen<Props, State> {
       .catch(() => undefined);
   }
 
-  protected override readonly takesNextEntry = true;
+  protected override readonly canTypeWhileSending = true;
 
-  protected override hasEntries() {
+  protected override hasUnsavedEntries() {
     const { noteText, notesList, editing } = this.state;
-    return noteText.trim() !== '' || this.waiting.length > 0 || editing.some(({ id }) => id in notesList);
+    return noteText.trim() !== '' || this.notesToResend.length > 0 || editing.some(({ id }) => id in notesList);
   }
 
   override render() {
@@ -80,7 +80,7 @@ class Screen extends BaseScreen<Props, State> {
           itemSeperator={Nothing}
           navigation={this.props.navigation}
           onFailure={this.showErrorUI}
-          onRefresh={this.finishAdding}
+          onRefresh={this.resendNotes}
           query={{ partyId: this.partyId }}
           ref={this.list}
           renderItem={this.renderNote}
@@ -119,18 +119,18 @@ class Screen extends BaseScreen<Props, State> {
     const { user, notesList, editing } = this.state;
     const { id } = note;
     const isOwn = String(note.iUserId) === user.id;
-    const read = editing.find((other) => other.id === id);
+    const original = editing.find((other) => other.id === id);
     return (
       <InternalNoteRow
         author={isOwn ? (user.name ?? '').trim() : ''}
-        isEditing={read !== undefined}
+        isEditing={original !== undefined}
         note={note}
-        onCancel={() => this.setState({ editing: editing.filter((other) => other !== read) })}
+        onCancel={() => this.setState({ editing: editing.filter((other) => other !== original) })}
         onDelete={() => this.delete(id)}
         onEdit={() => this.setState({ editing: [...editing, note] })}
         onTextChange={(text) => this.setState({ notesList: { ...notesList, [id]: text } })}
-        onUpdate={() => read && this.update(read)}
-        text={notesList[id] ?? read?.comment ?? ''}
+        onUpdate={() => original && this.update(original)}
+        text={notesList[id] ?? original?.comment ?? ''}
       />
     );
   };
@@ -158,7 +158,7 @@ class Screen extends BaseScreen<Props, State> {
             editing: editing.filter((note) => note.id !== id),
           }));
           this.list.current?.reload();
-          this.finishAdding();
+          this.resendNotes();
         },
         onFailure: this.endMessageLoader,
       }),
@@ -167,26 +167,26 @@ class Screen extends BaseScreen<Props, State> {
 
   /** The unchanged text of a note without a reply is sent as the same note, any other text as a new one. */
   private add = (comment: string) =>
-    this.sendNote(this.returned?.comment === comment ? this.returned : { comment, form: {} });
+    this.sendNote(this.unansweredNote?.comment === comment ? this.unansweredNote : { comment, form: {} });
 
   private sendNote(note: NewNote) {
     const { comment, form } = note;
     if (comment.trim() === '' || this.isBusy) return;
-    pull(this.waiting, [note]);
-    this.returned = undefined;
+    pull(this.notesToResend, [note]);
+    this.unansweredNote = undefined;
     const data = { comment, conversationRefId: this.partyId };
     this.send(
       async (callbacks) => {
         const { failure, reason } = await this.props.dispatch(
           partyActions.addInternalNotes({ data, ...callbacks, form }),
         );
-        if (failure !== undefined) this.keep(note, reason === reasons.noAnswer);
+        if (failure !== undefined) this.restoreNote(note, reason === reasons.noAnswer);
       },
       {
         staysOpen: true,
         onSuccess: () => {
           this.list.current?.reload();
-          this.finishAdding();
+          this.resendNotes();
         },
         failure: 'An Error occured',
       },
@@ -194,10 +194,10 @@ class Screen extends BaseScreen<Props, State> {
     this.setState(({ noteText }) => ({ noteText: noteText === comment ? '' : noteText }));
   }
 
-  private keep(note: NewNote, isUnanswered: boolean) {
+  private restoreNote(note: NewNote, isUnanswered: boolean) {
     const { noteText } = this.state;
-    if (isUnanswered && noteText) return this.waiting.push(note);
-    if (isUnanswered) this.returned = note;
+    if (isUnanswered && noteText) return this.notesToResend.push(note);
+    if (isUnanswered) this.unansweredNote = note;
     this.setState({ noteText: [note.comment, noteText].filter(Boolean).join('\n') });
   }
 
@@ -205,9 +205,9 @@ class Screen extends BaseScreen<Props, State> {
    * Sends notes without a reply again when the list reloads. The list may already show one whose text is still in the
    * field. Sending it again empties the field, so that the next text becomes a new note.
    */
-  private finishAdding = () => {
-    const { returned, waiting, state } = this;
-    const next = waiting[0] ?? (returned?.comment === state.noteText ? returned : undefined);
+  private resendNotes = () => {
+    const { unansweredNote, notesToResend, state } = this;
+    const next = notesToResend[0] ?? (unansweredNote?.comment === state.noteText ? unansweredNote : undefined);
     if (next) this.sendNote(next);
   };
 }

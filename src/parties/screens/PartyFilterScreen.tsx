@@ -38,7 +38,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override render() {
     return this.renderForm(
-      { title: AppStrings.filters, action: AppStrings.apply, onAction: this.apply, losesNothing: true },
+      { title: AppStrings.filters, action: AppStrings.apply, onAction: this.apply, leavesWithoutAsking: true },
       <View style={styles.filters}>
         <TextLabel style={styles.heading} text={AppStrings.partyFilter} />
         <View style={styles.row}>

@@ -7,7 +7,7 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { getDisplayFormat } from '@/utils/dates';
 import { convertToCurrency } from '@/utils/format';
-import { summaryOf } from '@/vouchers/model/saved/summaryOf';
+import { showVoucherSummary } from '@/vouchers/model/saved/showVoucherSummary';
 import { nameOfVoucherType } from '@/vouchers/model/voucherConfigurator';
 import type { EntryWithSide } from '../runningBalances';
 
@@ -19,7 +19,7 @@ export const StatementEntryRow = ({ entry }: { entry: EntryWithSide }) => {
 
   const openVoucher = () => {
     const shown = { mode: AppConstants.VOUCHER_DETAIL_MODE.VIEW, selectedVoucherId: _id, voucherNo };
-    const opening = summaryOf(type.toUpperCase(), shown);
+    const opening = showVoucherSummary(type.toUpperCase(), shown);
     if (opening) dispatch(opening);
     else showAlert('', 'Sorry. Could not process voucher');
   };

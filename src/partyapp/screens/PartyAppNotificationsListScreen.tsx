@@ -11,7 +11,7 @@ import type { AppDispatch } from '@/services/state';
 import type { ShareStatus } from '@/services/shares';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
 import { CommonList } from '@/ui/lists/CommonList';
-import { summaryOf } from '@/vouchers/model/saved/summaryOf';
+import { showVoucherSummary } from '@/vouchers/model/saved/showVoucherSummary';
 import { voucherActions } from '@/vouchers/model/saved/voucherActions';
 import { NoNotifications } from '../components/NoNotifications';
 import { NotificationRow } from '../components/NotificationRow';
@@ -108,7 +108,7 @@ class Screen extends BaseScreen<Props, State> {
       return;
     }
     if (contentType !== 'Voucher' || !metaData?.voucherType) return;
-    const opening = summaryOf(metaData.voucherType.toUpperCase(), {
+    const opening = showVoucherSummary(metaData.voucherType.toUpperCase(), {
       mode: AppConstants.VOUCHER_DETAIL_MODE.VIEW,
       voucherNo: metaData.voucherNo,
       selectedVoucherId: filterData && 'voucherId' in filterData ? filterData.voucherId : undefined,

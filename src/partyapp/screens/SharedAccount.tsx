@@ -23,10 +23,10 @@ import { BalanceSummaryHeader } from '../components/BalanceSummaryHeader';
 import { EmptyAccount } from '../components/EmptyAccount';
 import { StatementEntryRow } from '../components/StatementEntryRow';
 import type { EntryWithSide } from '../runningBalances';
-import { sharedStatementPages, type SharedWith } from '../sharedStatementPages';
+import { sharedStatementPages, type StatementSource } from '../sharedStatementPages';
 import { periodText } from '../statementPeriod';
 
-interface Props extends ScreenProps, SharedWith {
+interface Props extends ScreenProps, StatementSource {
   dispatch: AppDispatch;
   parties: PartiesState;
   financialYear: DateRange<DateInput>;

@@ -40,7 +40,12 @@ class Screen extends BaseScreen<Props, State> {
 
   override render() {
     return this.renderForm(
-      { title: AppStrings.navSelectTimePeriod, action: AppStrings.apply, onAction: this.apply, losesNothing: true },
+      {
+        title: AppStrings.navSelectTimePeriod,
+        action: AppStrings.apply,
+        onAction: this.apply,
+        leavesWithoutAsking: true,
+      },
       <View accessibilityLabel={AppStrings.navSelectTimePeriod} accessibilityRole="radiogroup">
         {periodNames.map(this.renderChoice)}
       </View>,

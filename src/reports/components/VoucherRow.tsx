@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useDispatch } from 'react-redux';
 import { AppConstants } from '@/resources/AppConstants';
-import { summaryOf } from '@/vouchers/model/saved/summaryOf';
+import { showVoucherSummary } from '@/vouchers/model/saved/showVoucherSummary';
 import { getVoucherTypeKeyFromValue } from '@/vouchers/model/voucherConfigurator';
 import { EntryRow } from './EntryRow';
 
@@ -19,7 +19,11 @@ interface VoucherRowProps {
 const summaryOfEntry = ({ _id, type, voucherNo }: VoucherRowProps['entry']) => {
   const voucherType = getVoucherTypeKeyFromValue(type);
   if (!_id || !voucherType) return undefined;
-  return summaryOf(voucherType, { mode: AppConstants.VOUCHER_DETAIL_MODE.VIEW, selectedVoucherId: _id, voucherNo });
+  return showVoucherSummary(voucherType, {
+    mode: AppConstants.VOUCHER_DETAIL_MODE.VIEW,
+    selectedVoucherId: _id,
+    voucherNo,
+  });
 };
 
 /** A list entry that opens its voucher. */

@@ -36,7 +36,7 @@ import type { ReportsFilter } from '../reportsFilterReducer';
 
 const { ACCOUNT_STATEMENT_ACTIONS, DAY_BOOK_ACTIONS } = AppConstants;
 
-const entriesOf = (menu: Record<string, string>) => Object.values(menu).map((value) => ({ value }));
+const toMenuItems = (menu: Record<string, string>) => Object.values(menu).map((value) => ({ value }));
 
 const TABS = [
   { title: AppStrings.unreconciledStatement, svg: SvgIcons.statement_icon, statementType: 'all-unreconciled' },
@@ -78,7 +78,7 @@ interface State extends ScreenState {
   balance?: number;
 }
 
-const TELL_AFTER_MS = 500;
+const SHOW_MESSAGE_AFTER_MS = 500;
 
 class Screen extends BaseScreen<Props, State> {
   /** Shows a spinner until the shared filter has been set for this statement. */
@@ -87,7 +87,7 @@ class Screen extends BaseScreen<Props, State> {
   private list = createRef<PagedListHandle>();
   private accountId = this.getNavigationParam('accountId') ?? '';
   private partyId = this.getNavigationParam('partyId');
-  private isOnlyRead = this.getNavigationParam('statementType') === AppStrings.allAccounts;
+  private isReadOnly = this.getNavigationParam('statementType') === AppStrings.allAccounts;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -112,7 +112,7 @@ class Screen extends BaseScreen<Props, State> {
       <View style={styles.screen}>
         {this.renderHeader()}
         {this.state.isLoading ? <View style={styles.screen}>{renderSpinner()}</View> : this.renderStatement()}
-        {!this.isOnlyRead && (
+        {!this.isReadOnly && (
           <BottomTabBar onChangeTab={this.onTabChange} tabItemType={TabItemTypeEnum.ImageNTitle} tabs={TABS} />
         )}
         {this.renderMesssageBarAlert()}
@@ -146,7 +146,7 @@ class Screen extends BaseScreen<Props, State> {
             )}
             {this.getNavBarFilterButton()}
             <NavBarActionsDropdown
-              data={entriesOf(this.isOnlyRead ? DAY_BOOK_ACTIONS : ACCOUNT_STATEMENT_ACTIONS)}
+              data={toMenuItems(this.isReadOnly ? DAY_BOOK_ACTIONS : ACCOUNT_STATEMENT_ACTIONS)}
               onNavBarActionItemClick={this.onMenuChoice}
             />
           </>
@@ -156,7 +156,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private renderStatement() {
-    const { statementType } = this.isOnlyRead ? TABS[1] : TABS[this.state.selected];
+    const { statementType } = this.isReadOnly ? TABS[1] : TABS[this.state.selected];
     const { closingBalanceSummary } = this.props.report;
     return (
       <>
@@ -257,9 +257,9 @@ class Screen extends BaseScreen<Props, State> {
 
   private async loadProfile(partyId: string) {
     // On a good connection the profile loads before anybody could read this message.
-    const telling = setTimeout(() => this.showErrorUI(AppStrings.pleaseWait), TELL_AFTER_MS);
+    const messageTimer = setTimeout(() => this.showErrorUI(AppStrings.pleaseWait), SHOW_MESSAGE_AFTER_MS);
     const { reply, failure } = await this.props.dispatch(partyActions.getPartiesProfile({ partyId }));
-    clearTimeout(telling);
+    clearTimeout(messageTimer);
     if (reply) return toPartyDetails(reply);
     this.showErrorUI(failure);
   }

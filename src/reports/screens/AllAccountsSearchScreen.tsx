@@ -27,7 +27,7 @@ interface State extends ScreenState {
   filterRows?: (rows: Rows) => Rows;
 }
 
-const named = (text: string) => (rows: Rows) => rows.filter(({ account }) => nameIncludes(account.name, text));
+const filterByName = (text: string) => (rows: Rows) => rows.filter(({ account }) => nameIncludes(account.name, text));
 
 class Screen extends BaseScreen<Props, State> {
   /** Shows no list until the shared filter has been reset to the whole year. */
@@ -72,7 +72,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private onChangeText = (text: string) => {
     const searchText = text.trimStart();
-    this.setState({ searchText, filterRows: searchText ? named(searchText) : undefined });
+    this.setState({ searchText, filterRows: searchText ? filterByName(searchText) : undefined });
   };
 
   private open = ({ account }: LedgerWiseEntry) =>

@@ -3,7 +3,7 @@ import { connectScreen } from '@/screen/connectScreen';
 import { ActionTypes } from '@/services/ActionTypes';
 import type { BalanceSheetState } from '../statementReducers';
 import { reportsActions } from '../reportsActions';
-import { SidesScreen } from './SidesScreen';
+import { StatementSidesScreen } from './StatementSidesScreen';
 
 const { reports } = ActionTypes;
 
@@ -20,4 +20,4 @@ export const BalanceSheetScreen = connectScreen(({ balanceSheet }) => ({
   dateType: reports.BALANCE_SHEET_DATE,
   openType: reports.BALANCE_SHEET_DETAILS_SUCCESS,
   openRoute: 'BalanceSheetDetails' as const,
-}))(SidesScreen<BalanceSheetState>);
+}))(StatementSidesScreen<BalanceSheetState>);

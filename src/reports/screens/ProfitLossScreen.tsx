@@ -3,7 +3,7 @@ import { connectScreen } from '@/screen/connectScreen';
 import { ActionTypes } from '@/services/ActionTypes';
 import type { ProfitOrLossState } from '../statementReducers';
 import { reportsActions } from '../reportsActions';
-import { SidesScreen } from './SidesScreen';
+import { StatementSidesScreen } from './StatementSidesScreen';
 
 const { reports } = ActionTypes;
 
@@ -35,4 +35,4 @@ export const ProfitLossScreen = connectScreen(({ profitOrLoss }) => ({
   dateType: reports.PROFIT_OR_LOSS_DATE,
   openType: reports.PROFIT_LOSS_DETAILS_SUCCESS,
   openRoute: 'ProfitLossDetailScreen' as const,
-}))(SidesScreen<ProfitOrLossState>);
+}))(StatementSidesScreen<ProfitOrLossState>);

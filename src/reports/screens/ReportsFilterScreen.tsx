@@ -86,7 +86,7 @@ class Screen extends BaseScreen<Props, State> {
         title: AppStrings.filters,
         action: AppStrings.apply,
         onAction: this.apply,
-        losesNothing: true,
+        leavesWithoutAsking: true,
         rightComponents: <NavBarTextButton onPress={this.reset} title={AppStrings.reset.toUpperCase()} />,
       },
       shown.map((section) => this.renderers[section]()),

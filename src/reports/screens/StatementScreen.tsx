@@ -38,7 +38,7 @@ export abstract class StatementScreen<
   State extends StatementScreenState = StatementScreenState,
 > extends BaseScreen<Props, State> {
   /** The state that the last load was started for. Prevents a second load before the new state has been rendered. */
-  private asked?: FinancialStatement;
+  private requestedFor?: FinancialStatement;
 
   /** The task that loads what the screen shows. */
   protected abstract fetch(request: DateRange & Callbacks): Task;
@@ -89,8 +89,8 @@ export abstract class StatementScreen<
 
   private loadMissing = () => {
     const { statement, navigation } = this.props;
-    if (statement.askedDate || statement === this.asked || !navigation.isFocused()) return;
-    this.asked = statement;
+    if (statement.requestedDate || statement === this.requestedFor || !navigation.isFocused()) return;
+    this.requestedFor = statement;
     this.reload();
   };
 

@@ -30,7 +30,12 @@ class Screen extends BaseScreen<Props, State> {
 
   override render() {
     return this.renderForm(
-      { title: this.getNavigationParam('title'), action: AppStrings.apply, onAction: this.apply, losesNothing: true },
+      {
+        title: this.getNavigationParam('title'),
+        action: AppStrings.apply,
+        onAction: this.apply,
+        leavesWithoutAsking: true,
+      },
       <View accessibilityLabel={this.getNavigationParam('title')} accessibilityRole="radiogroup">
         {periodNames.map(this.renderChoice)}
       </View>,

@@ -31,7 +31,7 @@ const nameOf = ({ account, accountGroup }: TrialGroupRow) => account?.name ?? ac
 
 class Screen extends StatementScreen<Props> {
   /** The trial balance for which the rows were requested. A reloaded one needs new rows. */
-  private askedFor?: TrialBalanceGroup[];
+  private rowsRequestedFor?: TrialBalanceGroup[];
 
   override componentDidMount() {
     super.componentDidMount();
@@ -71,8 +71,8 @@ class Screen extends StatementScreen<Props> {
   /** The trial balance brings the rows of its own groups. Those of the groups below them are loaded here. */
   private loadRows = () => {
     const { dispatch, statement } = this.props;
-    if (this.rows() || !this.hasFigures() || this.askedFor === statement.transactions) return;
-    this.askedFor = statement.transactions;
+    if (this.rows() || !this.hasFigures() || this.rowsRequestedFor === statement.transactions) return;
+    this.rowsRequestedFor = statement.transactions;
     dispatch(
       reportsActions.fetchTrialBalanceAccounts({
         path: this.getNavigationParam('path'),
@@ -83,7 +83,7 @@ class Screen extends StatementScreen<Props> {
   };
 
   private retry = () => {
-    this.askedFor = undefined;
+    this.rowsRequestedFor = undefined;
     this.setState({ failure: undefined });
   };
 

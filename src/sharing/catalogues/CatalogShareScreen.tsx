@@ -52,10 +52,10 @@ interface State extends ScreenState {
   selectedCatalogueSettings: string[];
   deleteCatVisible: boolean;
   /**
-   * Set when a change of the link's access or settings has failed. It may have been stored although the response was
-   * lost, so nobody knows what customers see until `retry` has succeeded.
+   * Set when a change of the link's access or settings has failed. It may have been stored although the reply was lost,
+   * so nobody knows what customers see until `retry` has succeeded.
    */
-  unknown?: { failure: string; retry: () => void };
+  failedChange?: { failure: string; retry: () => void };
 }
 
 class Screen extends BaseScreen<Props, State> {
@@ -83,7 +83,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override render() {
     const { navigation } = this.props;
-    const { catalogueDetails, deleteCatVisible, unknown } = this.state;
+    const { catalogueDetails, deleteCatVisible, failedChange } = this.state;
     return (
       <View style={styles.screen}>
         <CommonHeader
@@ -97,7 +97,7 @@ class Screen extends BaseScreen<Props, State> {
           }
           title={this.name}
         />
-        {unknown === undefined ? (
+        {failedChange === undefined ? (
           <CataloguePanel
             catalogue={catalogueDetails}
             onAccess={this.switchAccess}
@@ -108,7 +108,7 @@ class Screen extends BaseScreen<Props, State> {
           />
         ) : (
           <View>
-            <ListFailure message={unknown.failure} onRetry={unknown.retry} />
+            <ListFailure message={failedChange.failure} onRetry={failedChange.retry} />
           </View>
         )}
         <SectionHeader title={AppStrings.catalogItems} />
@@ -158,12 +158,12 @@ class Screen extends BaseScreen<Props, State> {
         accessEnabled: { accessEnabled: !accessEnabled },
         onSuccess: () => {
           this.endMessageLoader('Access updated successfully');
-          this.setState({ unknown: undefined });
+          this.setState({ failedChange: undefined });
           this.change({ accessEnabled: !accessEnabled });
         },
         onFailure: (failure) => {
           this.hideMessageLoader();
-          this.setState({ unknown: { failure, retry: this.switchAccess } });
+          this.setState({ failedChange: { failure, retry: this.switchAccess } });
         },
       }),
     );
@@ -225,7 +225,7 @@ class Screen extends BaseScreen<Props, State> {
             />
           </ScrollView>
         </FormBody>
-        {this.renderNoAnswer()}
+        {this.renderSlowResponse()}
       </ModalBottomSheet>
     );
   }
@@ -247,15 +247,15 @@ class Screen extends BaseScreen<Props, State> {
           }),
         ),
       {
-        // The settings may have been stored although the response was lost.
-        tellFailure: () => {
+        // The settings may have been stored although the reply was lost.
+        showFailure: () => {
           this.closeSettings();
-          this.setState({ unknown: { failure: ErrorTexts.somethingWentWrong, retry: this.showSettings } });
+          this.setState({ failedChange: { failure: ErrorTexts.somethingWentWrong, retry: this.showSettings } });
         },
         success: 'Settings successfully updated',
         staysOpen: true,
         onSuccess: () => {
-          this.setState({ unknown: undefined });
+          this.setState({ failedChange: undefined });
           this.change({ settings });
           this.closeSettings();
         },
@@ -285,7 +285,7 @@ class Screen extends BaseScreen<Props, State> {
             title="UPDATE"
           />
         </FormBody>
-        {this.renderNoAnswer()}
+        {this.renderSlowResponse()}
       </ModalBottomSheet>
     );
   }
@@ -304,7 +304,7 @@ class Screen extends BaseScreen<Props, State> {
         ),
       {
         // The sheet covers the message bar, so the field shows the error.
-        tellFailure: (text) => this.updateError(true, text, false, 'catalogName'),
+        showFailure: (text) => this.updateError(true, text, false, 'catalogName'),
         success: AppStrings.nameUpdatedSuccessfully,
         staysOpen: true,
         onSuccess: () => {

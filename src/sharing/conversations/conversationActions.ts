@@ -1,25 +1,25 @@
 import { differenceBy } from 'es-toolkit';
 import { ActionTypes } from '@/services/ActionTypes';
-import { countRequests } from '@/services/latestRequest';
+import { createRequestCounter } from '@/services/latestRequest';
 import type { AppTask } from '@/services/state';
 import { companyTask, type Task } from '@/services/task';
 import type { CatalogueSettings } from '@/services/shares';
 import { conversationApi, type ConversationPayload } from './conversationApi';
 import type { ConversationMessage } from './types';
 
-interface Outcome {
+interface OutcomeCallbacks {
   onSuccess?: () => void;
   onFailure?: () => void;
 }
 
 const { conversation } = ActionTypes;
 
-const countMessagesRequest = countRequests();
+const countMessagesRequest = createRequestCounter();
 
 /** The backend never sends an empty reply, so one counts as a failure. */
 const ask = <Reply>(
   request: (companyId: string) => Promise<Reply>,
-  { onSuccess, onFailure }: Outcome,
+  { onSuccess, onFailure }: OutcomeCallbacks,
   take?: (reply: Reply) => void,
 ) =>
   companyTask({
@@ -34,7 +34,7 @@ const ask = <Reply>(
 
 export const conversationActions = {
   getConversations:
-    (outcome: Outcome): Task =>
+    (outcome: OutcomeCallbacks): Task =>
     (dispatch) =>
       ask(conversationApi.getConversations, outcome, (payload) =>
         dispatch({ type: conversation.GET_CONVERSATIONS, payload }),
@@ -46,7 +46,7 @@ export const conversationActions = {
       conversationId,
       page,
       ...outcome
-    }: { conversationId: string; page: number } & Outcome): Task<ConversationMessage[]> =>
+    }: { conversationId: string; page: number } & OutcomeCallbacks): Task<ConversationMessage[]> =>
     (dispatch, getState) => {
       const isLatest = countMessagesRequest();
       return ask(
@@ -54,15 +54,19 @@ export const conversationActions = {
         outcome,
         (messages) => {
           if (!isLatest()) return;
-          const former = page === 1 ? [] : getState().conversationReducer.chatConversations;
-          const payload = [...differenceBy(former, messages, ({ id }) => id), ...messages];
+          const previous = page === 1 ? [] : getState().conversationReducer.chatConversations;
+          const payload = [...differenceBy(previous, messages, ({ id }) => id), ...messages];
           dispatch({ type: conversation.GET_CHAT_CONVERSATIONS_FOR_ID, payload });
         },
       );
     },
 
   sendConversationMessage:
-    ({ conversationId, data, ...outcome }: { conversationId: string; data: ConversationPayload } & Outcome): Task =>
+    ({
+      conversationId,
+      data,
+      ...outcome
+    }: { conversationId: string; data: ConversationPayload } & OutcomeCallbacks): Task =>
     (dispatch) =>
       ask(
         (companyId) => conversationApi.sendConversationMessage({ companyId, conversationId, data }),
@@ -76,7 +80,7 @@ export const conversationActions = {
       conversationId,
       data,
       ...outcome
-    }: { conversationId: string; data: { settings: CatalogueSettings } } & Outcome): Task =>
+    }: { conversationId: string; data: { settings: CatalogueSettings } } & OutcomeCallbacks): Task =>
     () =>
       ask((companyId) => conversationApi.updateCatalogSettings({ companyId, conversationId, data }), outcome),
 

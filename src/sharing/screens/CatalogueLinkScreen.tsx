@@ -53,9 +53,9 @@ class Screen extends BaseScreen<Props, State> {
     if (!this.props.branches.length) this.loadBranches();
   }
 
-  override componentDidUpdate({ branches: former }: Props) {
+  override componentDidUpdate({ branches: previous }: Props) {
     const { branches } = this.props;
-    if (former !== branches) this.setState({ selectedBranchList: former.length ? primaryOf(branches) : [] });
+    if (previous !== branches) this.setState({ selectedBranchList: previous.length ? primaryOf(branches) : [] });
   }
 
   override render() {
@@ -64,7 +64,7 @@ class Screen extends BaseScreen<Props, State> {
     // Once links have been created, the boxes no longer affect them.
     const isOpen = itemSharingList.length === 0;
     return this.renderForm(
-      { title: 'Share', losesNothing: true },
+      { title: 'Share', leavesWithoutAsking: true },
       <>
         <ChoiceBoxes
           choices={settingsChoices}

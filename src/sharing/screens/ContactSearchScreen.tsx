@@ -63,7 +63,7 @@ class Screen extends BaseScreen<Props, State> {
         <PagedList
           navigation={this.props.navigation}
           onFailure={this.showErrorUI}
-          query={{ searchText: this.wanted, searchBy }}
+          query={{ searchText: this.searchTerm, searchBy }}
           renderEmptyList={this.renderNotFound}
           renderItem={({ item }) => <ContactRow data={item} onPress={this.getNavigationParam('onRowSelect')} />}
           renderTop={this.renderAdd}
@@ -74,14 +74,14 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  private get wanted() {
+  private get searchTerm() {
     const { searchText } = this.state;
     return this.searchBy === 'phone' ? toMobileNumber(searchText) : searchText.trim();
   }
 
   /** A contact can be added even if some were found: they may be others with a similar name, or with the same one. */
   private renderAdd = (found: readonly Contact[]) =>
-    this.searchBy === 'name' && this.wanted && found.length > 0 ? (
+    this.searchBy === 'name' && this.searchTerm && found.length > 0 ? (
       <ActionRow
         icon={AppImages.ADD_PARTY_BLUE_ICON}
         onClickItem={this.addContact}
@@ -101,7 +101,7 @@ class Screen extends BaseScreen<Props, State> {
     this.props.dispatch(
       navigationActions.showCreateContactScreen({
         onAddContactClick: this.getNavigationParam('onNewContactClick'),
-        data: { phone: '', name: '', [this.searchBy]: this.wanted },
+        data: { phone: '', name: '', [this.searchBy]: this.searchTerm },
       }),
     );
 }

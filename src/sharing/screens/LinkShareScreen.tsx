@@ -21,7 +21,7 @@ import { NumberRow } from '../components/NumberRow';
 import { PublicLink } from '../components/PublicLink';
 import { SharedContactsList } from '../components/SharedContactsList';
 import { shareActions } from '../shareActions';
-import { askForLink, canHaveLink, isStatement, LINK_FAILED, NO_LINK, shareWith } from '../shareTarget';
+import { canHaveLink, createLink, isStatement, LINK_FAILED, NO_LINK, shareWith } from '../shareTarget';
 import { channelsOf, marksOf, type UsedChannel } from '../usedChannels';
 
 interface Props extends ScreenProps<'ShareScreen'> {
@@ -31,18 +31,18 @@ interface Props extends ScreenProps<'ShareScreen'> {
 }
 
 /** Keeps a list that could not be loaded from looking empty: a link or a person might keep access unnoticed. */
-interface Reading {
+interface LoadStatus {
   isLoading: boolean;
   failure?: string;
 }
 
-const LOADING: Reading = { isLoading: true };
-const KNOWN: Reading = { isLoading: false };
-const failed = (failure: string): Reading => ({ isLoading: false, failure });
+const LOADING: LoadStatus = { isLoading: true };
+const LOADED: LoadStatus = { isLoading: false };
+const failed = (failure: string): LoadStatus => ({ isLoading: false, failure });
 
 interface State extends ScreenState {
-  links: Reading;
-  people: Reading;
+  links: LoadStatus;
+  people: LoadStatus;
   /** The newest public link. */
   publicLink?: ShareStatus;
   /** No link could be created, for example for a statement without a party. Sharing with a number is still possible. */
@@ -95,7 +95,7 @@ class Screen extends BaseScreen<Props, State> {
       <View style={styles.screen}>
         <CommonHeader enableBackButton navigation={this.props.navigation} title="Share" />
         <SharedContactsList
-          changeVoucherAccess={this.switchPerson}
+          changeVoucherAccess={this.switchPersonAccess}
           failure={people.failure}
           heading={<SectionHeader title="Shared List">{arrow}</SectionHeader>}
           isLoading={people.isLoading}
@@ -124,8 +124,8 @@ class Screen extends BaseScreen<Props, State> {
           <NumberRow
             number={whatsappNo}
             onChange={(text) => this.setState({ whatsappNo: text })}
-            onMessage={() => this.useNumber(this.shareWith)}
-            onWhatsapp={() => this.useNumber(this.openWhatsapp)}
+            onMessage={() => this.shareWithNumber(this.shareWith)}
+            onWhatsapp={() => this.shareWithNumber(this.openWhatsapp)}
           />
         )}
         <Touchable accessibilityRole="button" onPress={this.openContacts} style={styles.contacts}>
@@ -144,7 +144,7 @@ class Screen extends BaseScreen<Props, State> {
       <PublicLink
         isReady={this.isLinkReady}
         link={publicLink}
-        onAccess={this.switchLink}
+        onAccess={this.switchLinkAccess}
         onCopy={this.copyLink}
         onGenerate={() => this.generateLink()}
         onMore={this.openSheet}
@@ -178,7 +178,7 @@ class Screen extends BaseScreen<Props, State> {
       onSuccess: ({ data, totalPages }: ShareStatusPage<ShareStatus>) => {
         if (page < totalPages) return this.readLinks(totalPages, onFailure);
         // Another phone may have enabled an earlier link again.
-        this.takeLink(data.findLast(({ accessEnabled }) => accessEnabled) ?? data.at(-1));
+        this.setPublicLink(data.findLast(({ accessEnabled }) => accessEnabled) ?? data.at(-1));
       },
       onFailure,
     };
@@ -190,21 +190,21 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   /** Keeps the message of a new link, which is missing when the link is loaded again. */
-  private takeLink = (link?: ShareStatus, onTaken?: () => void) =>
+  private setPublicLink = (link?: ShareStatus, onDone?: () => void) =>
     this.setState(
       ({ publicLink }) => ({
-        links: KNOWN,
+        links: LOADED,
         publicLink: link && { ...(publicLink?.id === link.id && publicLink), ...link },
       }),
-      onTaken,
+      onDone,
     );
 
   private generateLink = (onDone?: () => void) => {
     this.showMessageLoader(AppStrings.generateLink);
-    void askForLink(this.props.dispatch, this.target, {
+    void createLink(this.props.dispatch, this.target, {
       onSuccess: (link) => {
         this.hideMessageLoader();
-        this.takeLink(link, onDone);
+        this.setPublicLink(link, onDone);
       },
       onFailure: (message) => {
         this.setState({ isLinkRefused: true });
@@ -224,11 +224,11 @@ class Screen extends BaseScreen<Props, State> {
     if (!this.canHaveLink) return this.showErrorUI(NO_LINK);
     const send = () => this.sendLink(recipient?.phone);
     const sendReady = () => (this.isLinkReady ? send() : this.generateLink(send));
-    const isIn = this.props.shareContacts.some(
+    const hasAccess = this.props.shareContacts.some(
       ({ accessEnabled, toContactDetail }) => accessEnabled && toContactDetail?.phone === recipient?.phone,
     );
-    if (!recipient || isIn) sendReady();
-    else this.letIn(recipient, sendReady);
+    if (!recipient || hasAccess) sendReady();
+    else this.giveAccess(recipient, sendReady);
   };
 
   private sendLink(number = '') {
@@ -261,7 +261,7 @@ class Screen extends BaseScreen<Props, State> {
   private loadSharedList = () => {
     const { accountId, voucherIds: [voucherId = ''] = [] } = this.target;
     const callbacks = {
-      onSuccess: () => this.setState({ people: KNOWN }),
+      onSuccess: () => this.setState({ people: LOADED }),
       onFailure: (failure: string) => this.setState({ people: failed(failure) }),
     };
     this.setState({ people: LOADING });
@@ -272,7 +272,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   };
 
-  private useNumber(share: (recipient: ShareRecipient) => void) {
+  private shareWithNumber(share: (recipient: ShareRecipient) => void) {
     const phone = toMobileNumber(this.state.whatsappNo);
     // Any other number would reach nobody.
     if (!/^\d{10}$/.test(phone)) return this.showErrorUI(AppStrings.invalid_mobile_no_text);
@@ -280,13 +280,13 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private shareWith = (recipient: ShareRecipient) =>
-    this.letIn(recipient, () => {
+    this.giveAccess(recipient, () => {
       this.setState(({ contactsShared }) => ({ contactsShared: [...contactsShared, ...channelsOf(recipient)] }));
       this.showIMessageAlert('Shared Successfully');
     });
 
-  /** Gives a recipient access. Loads the list after a failure too, as perhaps only the response was lost. */
-  private letIn(recipient: ShareRecipient, onDone: () => void) {
+  /** Gives a recipient access. Loads the list after a failure too, as perhaps only the reply was lost. */
+  private giveAccess(recipient: ShareRecipient, onDone: () => void) {
     this.showMessageLoader('Sharing...');
     void shareWith(this.props.dispatch, this.target, recipient, {
       onSuccess: () => {
@@ -321,17 +321,17 @@ class Screen extends BaseScreen<Props, State> {
     );
   };
 
-  private switchLink = (link: ShareStatus) =>
+  private switchLinkAccess = (link: ShareStatus) =>
     this.switchAccess(link, {
       onSuccess: () => {
-        this.takeLink({ ...link, accessEnabled: !link.accessEnabled });
+        this.setPublicLink({ ...link, accessEnabled: !link.accessEnabled });
         // Loads the number of views. If that fails, the link is still shown as it was switched.
         this.readLinks(1);
       },
       onFailure: this.loadPublicLink,
     });
 
-  private switchPerson = (share: ShareStatus) =>
+  private switchPersonAccess = (share: ShareStatus) =>
     this.switchAccess(share, {
       onSuccess: this.loadSharedList,
       onFailure: () => {
@@ -340,7 +340,7 @@ class Screen extends BaseScreen<Props, State> {
       },
     });
 
-  /** After a failure the access may have changed all the same, as perhaps only the response was lost. */
+  /** After a failure the access may have changed all the same, as perhaps only the reply was lost. */
   private switchAccess(
     { id, iCompanyId, accessEnabled }: ShareStatus,
     { onSuccess, onFailure }: Record<'onSuccess' | 'onFailure', () => void>,

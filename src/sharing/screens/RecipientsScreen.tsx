@@ -4,7 +4,7 @@ import type { AppDispatch } from '@/services/state';
 import { socialShareHelper, tellShareFailure } from '@/screen/socialShareHelper';
 import type { ShareRecipient, ShareStatus } from '@/services/shares';
 import { ContactShareRow, type ContactShareRowProps } from '../components/ContactShareRow';
-import { askForLink, canHaveLink, isItems, LINK_FAILED, NO_LINK, type ShareTarget, shareWith } from '../shareTarget';
+import { canHaveLink, createLink, isItems, LINK_FAILED, NO_LINK, type ShareTarget, shareWith } from '../shareTarget';
 import { channelsOf, marksOf, type UsedChannel } from '../usedChannels';
 
 interface RecipientsParams extends ShareTarget {
@@ -53,12 +53,12 @@ export class RecipientsScreen<Props extends RecipientsProps, State extends Recip
 
   /** The backend sends an email or a text message. */
   private shareWith = (recipient: ShareRecipient) =>
-    this.letIn(recipient, () => {
+    this.giveAccess(recipient, () => {
       this.markUsed(channelsOf(recipient));
       this.showIMessageAlert('Shared Successfully');
     });
 
-  private letIn(recipient: ShareRecipient, onDone: () => void) {
+  private giveAccess(recipient: ShareRecipient, onDone: () => void) {
     this.showMessageLoader('Sharing...');
     void shareWith(this.props.dispatch, this.target, recipient, {
       onSuccess: () => {
@@ -74,12 +74,12 @@ export class RecipientsScreen<Props extends RecipientsProps, State extends Recip
     const send = () => this.sendLink(recipient);
     if (isItems(this.target)) send();
     else if (!canHaveLink(this.target, this.target.partyId)) this.showErrorUI(NO_LINK);
-    else this.letIn(recipient, () => (this.target.shareDetails?.message ? send() : this.makeLink(send)));
+    else this.giveAccess(recipient, () => (this.target.shareDetails?.message ? send() : this.makeLink(send)));
   };
 
   private makeLink(onDone: () => void) {
     this.showMessageLoader(AppStrings.generateLink);
-    void askForLink(this.props.dispatch, this.target, {
+    void createLink(this.props.dispatch, this.target, {
       onSuccess: (link) => {
         const newLink = { ...link, message: link.message || link.url };
         this.hideMessageLoader();

@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useContext, useRef } from 'react';
 import { type GestureResponderEvent, Pressable, type PressableProps, StyleSheet, type View } from 'react-native';
 import { ScreenShown } from '@/navigation/screenShown';
-import { FocusReturn, isSecondTap, keepFieldFocus, useFingerRoom } from '@/platform/touch';
+import { FocusReturn, isSecondTap, keepFieldFocus, useMinTouchArea } from '@/platform/touch';
 
 export interface TouchableProps extends Omit<PressableProps, 'children' | 'hitSlop' | 'onLayout' | 'onPress'> {
   ref?: Ref<View>;
@@ -29,7 +29,7 @@ export const Touchable = ({
   ...props
 }: TouchableProps) => {
   const lastPress = useRef(-Infinity);
-  const fingerRoom = useFingerRoom();
+  const minTouchArea = useMinTouchArea();
   const isInView = useContext(ScreenShown);
 
   const press = (event: GestureResponderEvent) => {
@@ -43,7 +43,7 @@ export const Touchable = ({
   return (
     <Pressable
       {...keepFieldFocus}
-      {...fingerRoom}
+      {...minTouchArea}
       {...props}
       onPress={press}
       style={(state) => [

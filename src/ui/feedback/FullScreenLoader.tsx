@@ -4,7 +4,7 @@ import { ScreenShown } from '@/navigation/screenShown';
 import { announce } from '@/platform/announce';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
-import { beginWaiting, PATIENCE, type Wait } from '@/services/waiting';
+import { beginWaiting, SLOW_RESPONSE_MS, type Wait } from '@/services/waiting';
 import { useOverlay } from '@/ui/sheets/useOverlay';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { StopWaiting } from './StopWaiting';
@@ -61,7 +61,7 @@ const Loader = ({ message, onStop }: { message: string; onStop: () => void }) =>
   useOverlay(true, () => isLong && onStop(), { isInView: useContext(ScreenShown), panel: card });
   useEffect(() => announce(message), [message]);
   useEffect(() => {
-    const timer = setTimeout(() => setIsLong(true), PATIENCE);
+    const timer = setTimeout(() => setIsLong(true), SLOW_RESPONSE_MS);
     return () => clearTimeout(timer);
   }, []);
   // The layer also covers the screen's header, whose buttons must not be pressed either.

@@ -4,7 +4,7 @@ import { Animated, Dimensions, Easing, StyleSheet, Text } from 'react-native';
 import { ScreenShown } from '@/navigation/screenShown';
 import { announce } from '@/platform/announce';
 import { showAlert } from '@/platform/showAlert';
-import { toolkit } from '@/platform/toolkit';
+import { platformFeatures } from '@/platform/platformFeatures';
 import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
 
@@ -43,7 +43,7 @@ export const showMessageInView = (message: string, onHide?: () => void): void =>
   onHide?.();
 };
 
-const Listed = ({ show }: { show: Show }) => {
+const MessageBarRegistration = ({ show }: { show: Show }) => {
   const isSeen = useContext(ScreenShown);
   useEffect(() => {
     const bar = { isSeen, show };
@@ -105,7 +105,7 @@ export class TopMessageBar extends Component<object, State> {
         role="alert"
         style={[styles.bar, { transform: [{ translateY }] }]}
       >
-        <Listed show={this.showMessageBar} />
+        <MessageBarRegistration show={this.showMessageBar} />
         {isInView && (
           <Text
             onLayout={({ nativeEvent }) => this.setState({ height: nativeEvent.layout.height })}
@@ -135,7 +135,7 @@ export class TopMessageBar extends Component<object, State> {
       toValue,
       duration: SLIDE_MS,
       easing: Easing.inOut(Easing.ease),
-      useNativeDriver: toolkit.nativeAnimation,
+      useNativeDriver: platformFeatures.nativeAnimation,
     }).start(({ finished }) => onEnd(finished));
   }
 }

@@ -5,7 +5,7 @@ import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppSpinner } from '@/ui/feedback/AppSpinner';
 import { ModalWindow } from '@/ui/sheets/ModalWindow';
-import { Outside } from '@/ui/sheets/Outside';
+import { Backdrop } from '@/ui/sheets/Backdrop';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { dropdownPlace, ROW_HEIGHT } from './dropdownPlace';
 import { optionList } from './fieldPlatform';
@@ -85,7 +85,7 @@ export const DropdownList = (props: DropdownListProps) => {
   const listStyle = [styles.list, frame && { left: frame.x, width: frame.width }, place];
   return (
     <ModalWindow isOpen onClose={onClose} label={label}>
-      <Outside onPress={onClose} style={StyleSheet.absoluteFill} />
+      <Backdrop onPress={onClose} style={StyleSheet.absoluteFill} />
       {place && !hasRows && (
         <View style={[listStyle, styles.waiting]}>
           <AppSpinner />

@@ -12,7 +12,7 @@ import { type SvgDrawing, SvgIcon } from '@/ui/icons/SvgIcon';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import type { FieldError } from '@/utils/validation';
 import { FieldFooter } from './FieldFooter';
-import { useRefusal } from './refusedFields';
+import { useInvalidField } from './invalidFields';
 
 interface FieldLayoutProps {
   image?: ImageSourcePropType;
@@ -48,7 +48,7 @@ export const FieldLayout = ({
 }: FieldLayoutProps) => {
   const hasPicture = Boolean(image || svg);
   const layout = useRef<View>(null);
-  useRefusal(layout, error?.hasError ? error.text : undefined);
+  useInvalidField(layout, error?.hasError ? error.text : undefined);
   return (
     <View ref={layout} style={[styles.container, style]}>
       <View style={[styles.column, columnStyle]}>

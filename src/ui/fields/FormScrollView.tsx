@@ -4,7 +4,7 @@ import { ScreenShown } from '@/navigation/screenShown';
 import { focusedInput } from '@/platform/keyboard';
 import { KeyboardTop } from '@/ui/sheets/AboveKeyboard';
 import { keyboardScrollViewContainer } from '@/ui/theme/commonStyles';
-import { isFormRefused, ShowInForm } from './refusedFields';
+import { hasInvalidField, ShowInForm } from './invalidFields';
 
 /** Space kept visible below the field being edited: enough for the submit button, which follows the last field. */
 const BELOW_FIELD = 110;
@@ -75,7 +75,7 @@ export const FormScrollView = ({ pinned, footer, button, children }: FormScrollV
    * the keyboard.
    */
   const onContentSizeChange = () => {
-    if (button && isTyping && !isFormRefused()) showField();
+    if (button && isTyping && !hasInvalidField()) showField();
   };
 
   return (

@@ -21,7 +21,7 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import type { FieldError } from '@/utils/validation';
 import { FieldLayout } from './FieldLayout';
 import { keepCaret, numericKeyboard, onPressed, selectText, signedKeyboard } from './fieldPlatform';
-import { type InputFilter, isPasted, refusalOf, takenText } from './inputFilter';
+import { acceptedText, type InputFilter, isPasted, refusalOf } from './inputFilter';
 import { MaterialTextField } from './MaterialTextField';
 
 export interface TextFieldProps
@@ -132,7 +132,7 @@ export class TextField extends Component<TextFieldProps> {
 
   private changeText = ({ nativeEvent, target }: NativeSyntheticEvent<TextInputChangeEventData>) => {
     const { text } = nativeEvent;
-    const taken = takenText(text, this.props);
+    const taken = acceptedText(text, this.props);
     if (taken !== undefined && taken !== this.shownText) {
       this.props.onTextChange(taken);
       return;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { isPasted, refusalOf, takenText } from './inputFilter';
+import { acceptedText, isPasted, refusalOf } from './inputFilter';
 
 const amount = { currency: true };
 const digits = { onlyNumbers: true };
@@ -35,7 +35,7 @@ test.each([
   [digits, '1,200.50', undefined],
   [unsigned, '2 kg', undefined],
 ])('a field with %o turns %j into %j', (filter, text, taken) => {
-  expect(takenText(text, filter)).toBe(taken);
+  expect(acceptedText(text, filter)).toBe(taken);
 });
 
 test.each([

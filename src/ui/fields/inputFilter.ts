@@ -35,7 +35,7 @@ export const refusalOf = (text: string, { currency, onlyNumbers, accepts }: Inpu
 };
 
 /** The text that a field stores for a typed or pasted text; undefined if it refuses it. */
-export const takenText = (text: string, filter: InputFilter): string | undefined =>
+export const acceptedText = (text: string, filter: InputFilter): string | undefined =>
   [text, copiedNumber(text)]
     .flatMap((read) => (read === undefined ? [] : completeAmount(read, filter)))
     .find((read) => refusalOf(read, filter) === undefined);

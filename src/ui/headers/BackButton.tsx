@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { answerBack } from '@/navigation/back';
+import { handleBack } from '@/navigation/back';
 import type { Navigation } from '@/navigation/types';
 import { SvgIcon } from '@/ui/icons/SvgIcon';
 import { WhiteBackArrow } from '@/ui/icons/WhiteBackArrow';
@@ -17,7 +17,7 @@ interface BackButtonProps {
 export const BackButton = ({ navigation, size = 16, style }: BackButtonProps) => (
   <HeaderIconButton
     label="Back"
-    onPress={() => answerBack(navigation.state.id, navigation.goBack)}
+    onPress={() => handleBack(navigation.state.id, navigation.goBack)}
     style={[styles.area, { marginRight: GAP + size + GAP / 2 - FINGER }, style]}
   >
     <SvgIcon fillColor="#FFF" source={WhiteBackArrow} style={{ width: size, height: size }} />

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { ModalWindow } from '@/ui/sheets/ModalWindow';
-import { Outside } from '@/ui/sheets/Outside';
+import { Backdrop } from '@/ui/sheets/Backdrop';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { MoreMenuIcon } from './MoreMenuIcon';
 
@@ -53,7 +53,7 @@ export const HeaderMenu = <Entry extends { value: string }>({
         <View ref={anchor}>{children ?? <MoreMenuIcon />}</View>
       </Touchable>
       <ModalWindow isOpen={place !== undefined} label={label} onClose={close}>
-        <Outside onPress={close} style={StyleSheet.absoluteFill} />
+        <Backdrop onPress={close} style={StyleSheet.absoluteFill} />
         <ScrollView
           keyboardShouldPersistTaps="handled"
           role="menu"

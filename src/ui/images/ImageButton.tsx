@@ -4,7 +4,7 @@ import { Touchable } from '@/ui/buttons/Touchable';
 
 interface ImageButtonProps {
   image?: ImageSourcePropType;
-  /** Address of a picture to show instead of `image`. */
+  /** URL of a picture to show instead of `image`. */
   imageUrl?: string;
   onPress?: () => void;
   imageStyle?: StyleProp<ImageStyle>;

@@ -26,7 +26,7 @@ interface ImageSketchEditorProps {
   onUploadImageClick: (upload: SketchUpload) => void;
 }
 
-const LYING_HEIGHT = 300;
+const LANDSCAPE_HEIGHT = 300;
 
 /**
  * Lets the user draw on a picture before it is sent. It covers the whole screen, so render it in the screen's root
@@ -98,7 +98,7 @@ export const ImageSketchEditor = ({ imageData, onCrossClick, onUploadImageClick 
             allowEditing={allowEditing}
             color={AppColors.amountRed}
             ref={canvas}
-            room={{ width, height: imageData.isVertical ? height * 0.7 : LYING_HEIGHT }}
+            room={{ width, height: imageData.isVertical ? height * 0.7 : LANDSCAPE_HEIGHT }}
             uri={imageData.uri}
           />
         </>

@@ -5,7 +5,7 @@ import { Path, Svg } from '@/platform/svg';
 
 export interface SketchCanvasHandle {
   undo: () => void;
-  /** Returns the address of a JPEG that shows the picture with the drawing on it. */
+  /** Returns the URL of a JPEG that shows the picture with the drawing on it. */
   save: () => Promise<string>;
 }
 
@@ -15,7 +15,7 @@ interface Size {
 }
 
 interface SketchCanvasProps {
-  /** The address of the picture to draw on. */
+  /** The URL of the picture to draw on. */
   uri: string;
   /** The available space. The picture is scaled to fit into it. */
   room: Size;

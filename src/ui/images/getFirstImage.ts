@@ -1,2 +1,2 @@
-/** The address of a record's first picture, which serves as its thumbnail. */
+/** The URL of a record's first picture, which serves as its thumbnail. */
 export const getFirstImage = (images?: readonly { url?: string }[] | null): string | undefined => images?.[0]?.url;

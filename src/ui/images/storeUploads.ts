@@ -2,10 +2,10 @@ import { type AlertButtons, showAlert } from '@/platform/showAlert';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { type FileToUpload, type StoredFile, storeFile } from '@/services/fileActions';
-import { sinceLastReset } from '@/services/resets';
+import { createResetCheck } from '@/services/resets';
 
 /** Asks the user whether to upload the missing files again. */
-export const askAgain = (missing: number, all: number): Promise<boolean> =>
+export const confirmRetry = (missing: number, all: number): Promise<boolean> =>
   new Promise((answer) => {
     const giveUp = () => answer(false);
     const buttons: AlertButtons = [
@@ -24,7 +24,7 @@ export const storeUploads = async (
   files: readonly FileToUpload[],
   isWanted: () => boolean = () => true,
 ): Promise<StoredFile[]> => {
-  const isSameCompany = sinceLastReset('company');
+  const isSameCompany = createResetCheck('company');
   const stored = new Map<FileToUpload, StoredFile>();
   const store = async (file: FileToUpload) => {
     const one = await storeFile(file).catch(() => undefined);
@@ -33,6 +33,6 @@ export const storeUploads = async (
   // A file without a type could not be read, and a retry would not change that.
   const missing = () => files.filter((file) => file.type && !stored.has(file));
   do await Promise.all(missing().map(store));
-  while (missing().length > 0 && isSameCompany() && isWanted() && (await askAgain(missing().length, files.length)));
+  while (missing().length > 0 && isSameCompany() && isWanted() && (await confirmRetry(missing().length, files.length)));
   return files.flatMap((file) => stored.get(file) ?? []);
 };

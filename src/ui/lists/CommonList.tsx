@@ -102,7 +102,7 @@ const List = <Row,>({
   contentContainerStyle = styles.content,
   listRef,
 }: CommonListProps<Row>) => {
-  const onRoomChange = useEndReached(data, onEndReachedThreshold, onEndReached);
+  const onScrollMetrics = useEndReached(data, onEndReachedThreshold, onEndReached);
 
   const renderEmpty = () => {
     if (isRefreshing && renderLoading) return renderLoading();
@@ -148,7 +148,7 @@ const List = <Row,>({
       }
       keyExtractor={keyExtractor}
       listRef={listRef}
-      onRoomChange={onRoomChange}
+      onScrollMetrics={onScrollMetrics}
       refreshControl={refreshControl}
       renderItem={renderItem}
       rowHeight={rowHeight}

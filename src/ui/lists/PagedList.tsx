@@ -99,7 +99,7 @@ export const PagedList = <Row, Query extends object = object>({
   ref,
   ...list
 }: PagedListProps<Row, Query>) => {
-  // Until the first response arrives, the rows are assumed to match the query that the list was opened with.
+  // Until the first reply arrives, the rows are assumed to match the query that the list was opened with.
   const [firstQuery] = useState(query);
   const {
     rows,

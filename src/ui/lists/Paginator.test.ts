@@ -28,8 +28,8 @@ const openLists = (totalPages = 3) => {
     return { told, news, paginator, close, rows: () => paginator.read().rows.map(({ id }) => id) };
   };
   /**
-   * The backend responds with one row per page, named after the search text and the page. The slice only takes the
-   * response to the latest request.
+   * The backend replies with one row per page, named after the search text and the page. The slice only takes the reply
+   * to the latest request.
    */
   const succeed = (load = loads.at(-1)!, id = `${load.text ?? 'row'} ${load.page}`) => {
     if (load === loads.at(-1)) {
@@ -105,7 +105,7 @@ test('rows loaded in advance fill an empty list, but never replace the rows that
   paginator.loadInitialData({});
   loads[0].onFailure?.('Network Error');
   comeAhead();
-  paginator.reloadForeignRows();
+  paginator.reloadReplacedRows();
   loads.at(-1)?.onFailure?.('Network Error');
   expect([told.at(-1)?.state, rows()]).toEqual(['moreFailed', ['ahead']]);
   paginator.refresh();
@@ -126,7 +126,7 @@ test('a covered list does not load over the rows of the list above it, and loads
   tab.loadMoreData();
   expect(asked()).toHaveLength(2);
   isCovered = false;
-  tab.reloadForeignRows();
+  tab.reloadReplacedRows();
   succeed();
   expect(asked().slice(2)).toEqual([
     [1, true, undefined],
@@ -139,7 +139,7 @@ test('a list whose rows were replaced by another list starts again at page 1 ins
   const [tab, search] = [openList().paginator, openList().paginator];
   tab.loadInitialData({});
   succeed();
-  tab.reloadForeignRows();
+  tab.reloadReplacedRows();
   search.loadInitialData({ text: 'silk' });
   succeed();
   // The list reports the end of its rows only once.
@@ -153,7 +153,7 @@ test('a list whose rows were replaced by another list starts again at page 1 ins
   ]);
 });
 
-test('a list covered by a search while it loads gets its own rows in the end, whenever the responses arrive', () => {
+test('a list covered by a search while it loads gets its own rows in the end, whenever the replies arrive', () => {
   const { loads, asked, succeed, openList } = openLists(2);
   let isCovered = false;
   const { paginator: tab, rows } = openList(() => !isCovered);
@@ -163,7 +163,7 @@ test('a list covered by a search while it loads gets its own rows in the end, wh
   };
   const goBack = () => {
     isCovered = false;
-    tab.reloadForeignRows();
+    tab.reloadReplacedRows();
   };
 
   tab.loadInitialData({});
@@ -196,11 +196,11 @@ test('a list covered by a search while it loads gets its own rows in the end, wh
   expect(asked().map(([page, , text]) => text ?? page)).toEqual([1, 'silk', 1, 2, 'silk', 1, 2, 1, 2, 'silk', 1, 2]);
 });
 
-test('a closed list sends no further request when its response arrives late', () => {
+test('a closed list sends no further request when its reply arrives late', () => {
   const { loads, succeed, openList } = openLists();
   const { paginator, close } = openList();
   paginator.loadInitialData({});
-  paginator.reloadForeignRows();
+  paginator.reloadReplacedRows();
   close();
   const next = openList();
   next.paginator.loadInitialData({ text: 'silk' });
@@ -214,11 +214,11 @@ test('rows requested before a change are requested once more after it', () => {
   const { paginator } = openList();
   paginator.loadInitialData({});
   outdate();
-  paginator.reloadForeignRows();
-  paginator.reloadForeignRows();
+  paginator.reloadReplacedRows();
+  paginator.reloadReplacedRows();
   expect(asked()).toHaveLength(2);
   succeed();
-  paginator.reloadForeignRows();
+  paginator.reloadReplacedRows();
   expect(asked()).toHaveLength(2);
 });
 

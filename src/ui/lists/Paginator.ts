@@ -39,18 +39,19 @@ export interface PaginatorStore {
 
 const NO_ROWS: readonly never[] = [];
 
-let made = 0;
+let listCount = 0;
 
 /**
  * Loads one list on screen, a page at a time. As several screens fill the same slice, it marks the rows that it has
  * loaded. When the mark is gone, it starts again at page 1: its next page would not follow on from another list's rows.
  */
 export class Paginator<Row, Query extends object> {
-  readonly mark = `list ${(made += 1)}`;
+  readonly listId = `list ${(listCount += 1)}`;
 
   private shown: Shown<Row, Query>;
   /** The slice's rows when `shown` was last updated from them. */
-  private taken: readonly Row[];
+  private lastStoredRows: readonly Row[];
+  /** Whether `lastStoredRows` was read in the middle of a reload of several pages. */
   private isPartlyTaken = false;
 
   private currentPage = 0;
@@ -61,8 +62,8 @@ export class Paginator<Row, Query extends object> {
    * the front since.
    */
   private runningLoad?: { over?: string; hasReturned?: boolean };
-  /** The slice has dropped the last response for this list, because another list sent a request in the meantime. */
-  private isPassedOver = false;
+  /** The slice has dropped the last reply for this list, because another list sent a request in the meantime. */
+  private wasResponseDropped = false;
   private query!: Query;
   /** The slice still holds the rows of an earlier query, because the request for the current one failed. */
   private isOutdated = false;
@@ -79,7 +80,7 @@ export class Paginator<Row, Query extends object> {
     showsHeldRows = false,
   ) {
     const { rows, loadedBy } = this.pages();
-    this.taken = rows;
+    this.lastStoredRows = rows;
     const showsThem = showsHeldRows || loadedBy === undefined || loadedBy === AHEAD;
     this.shown = { rows: showsThem ? rows : NO_ROWS, paging: { state: 'loading' } };
   }
@@ -89,7 +90,7 @@ export class Paginator<Row, Query extends object> {
     const unsubscribe = this.store.subscribe(redraw);
     return () => {
       unsubscribe();
-      // The list has closed. A late response must not make it load its rows over those of the list that took its place.
+      // The list has closed. A late reply must not make it load its rows over those of the list that took its place.
       this.runningLoad = undefined;
     };
   };
@@ -134,26 +135,26 @@ export class Paginator<Row, Query extends object> {
   };
 
   /** Called when the screen comes back to the front, and when its rows become outdated while it is there. */
-  reloadForeignRows = () => {
+  reloadReplacedRows = () => {
     const { runningLoad } = this;
-    // If the slice's mark has changed since the load began, the response may not include the latest change: load again.
+    // If the slice's mark has changed since the load began, the reply may not include the latest change: load again.
     if (runningLoad && runningLoad.over === this.pages().loadedBy) runningLoad.hasReturned = true;
     else if (runningLoad || !this.ownsRows()) this.reload();
   };
 
   private pages = () => this.source.pagesOf(this.store.getState());
 
-  private ownsRows = () => !this.isPassedOver && this.pages().loadedBy === this.mark;
+  private ownsRows = () => !this.wasResponseDropped && this.pages().loadedBy === this.listId;
 
   private takeRows(): readonly Row[] {
     const { rows: held, loadedBy } = this.pages();
     const { rows } = this.shown;
     // Rows found by a search screen above this one must not show here, nor make the user lose their place.
-    const isForThis = loadedBy === undefined || loadedBy === this.mark || (loadedBy === AHEAD && rows.length === 0);
+    const isForThis = loadedBy === undefined || loadedBy === this.listId || (loadedBy === AHEAD && rows.length === 0);
     if (this.isOutdated || !isForThis) return rows;
-    const { taken, isPartlyTaken, isReplacing } = this;
+    const { lastStoredRows: taken, isPartlyTaken, isReplacing } = this;
     if (held === taken && (isReplacing || !isPartlyTaken)) return rows;
-    this.taken = held;
+    this.lastStoredRows = held;
     this.isPartlyTaken = isReplacing;
     if (!isReplacing) return keepEqualRows(rows, held);
     // During a reload of several pages, changed rows are updated as each page arrives. Rows are added and removed only
@@ -196,8 +197,8 @@ export class Paginator<Row, Query extends object> {
       // Other lists send requests only while they cover this one. If it was in view all the time, unchanged rows mean
       // that there was nothing new.
       const wasCovered = thisLoad.hasReturned || !this.isInView();
-      this.isPassedOver = wasCovered && (loadedBy !== this.mark || rows === before.rows);
-      if (this.isPassedOver) {
+      this.wasResponseDropped = wasCovered && (loadedBy !== this.listId || rows === before.rows);
+      if (this.wasResponseDropped) {
         if (this.isInView()) this.reload();
         return;
       }
@@ -225,7 +226,7 @@ export class Paginator<Row, Query extends object> {
     });
 
     this.tell({ state: isMore ? 'loadingMore' : isOtherQuery && !this.isOutdated ? 'searching' : 'loading' });
-    const options = { page, clear: page === 1, loadedBy: this.mark, onSuccess, onFailure };
+    const options = { page, clear: page === 1, loadedBy: this.listId, onSuccess, onFailure };
     this.store.dispatch(this.source.load({ ...query, ...options }));
     // Read only now, because some slices drop their rows and their mark when a load with a new query begins.
     thisLoad.over = this.pages().loadedBy;

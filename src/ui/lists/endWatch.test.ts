@@ -6,13 +6,13 @@ const page = (length = 10) => Array.from({ length }, () => ({}));
 /** A list whose visible part is 700 points high. */
 const openList = () => {
   const onEndReached = vi.fn();
-  const { update, onRoomChange } = createEndWatch();
-  onRoomChange({ visible: 700 });
+  const { update, onScrollMetrics } = createEndWatch();
+  onScrollMetrics({ visible: 700 });
   return {
     onEndReached,
     draw: (rows: object[], canLoad = true) => update(rows, 1, canLoad ? onEndReached : undefined),
-    measure: (content: number) => onRoomChange({ content }),
-    scrollTo: (offset: number) => onRoomChange({ offset }),
+    measure: (content: number) => onScrollMetrics({ content }),
+    scrollTo: (offset: number) => onScrollMetrics({ offset }),
   };
 };
 

@@ -1,4 +1,4 @@
-import type { RowRoom } from '@/platform/rowListTypes';
+import type { ScrollMetrics } from '@/platform/rowListTypes';
 
 type Rows = readonly unknown[];
 
@@ -14,7 +14,7 @@ const isSame = (rows: Rows, others: Rows) =>
  * after the user has scrolled away and back. Rows that do not fill the screen are at their end at once.
  */
 export const createEndWatch = () => {
-  const room: RowRoom = { content: 0, visible: 0, offset: 0 };
+  const metrics: ScrollMetrics = { content: 0, visible: 0, offset: 0 };
   let rows: Rows = [];
   let reportedRows: Rows = [];
   let threshold = 1;
@@ -22,8 +22,8 @@ export const createEndWatch = () => {
   let settling: ReturnType<typeof setTimeout> | undefined;
 
   const look = () => {
-    if (settling || room.visible === 0) return;
-    if (room.content - room.offset - room.visible > threshold * room.visible) {
+    if (settling || metrics.visible === 0) return;
+    if (metrics.content - metrics.offset - metrics.visible > threshold * metrics.visible) {
       reportedRows = [];
     } else if (rows.length > 0 && !isSame(rows, reportedRows)) {
       reportedRows = rows;
@@ -51,8 +51,8 @@ export const createEndWatch = () => {
       }, SETTLING_MS);
     },
 
-    onRoomChange: (change: Partial<RowRoom>) => {
-      Object.assign(room, change);
+    onScrollMetrics: (change: Partial<ScrollMetrics>) => {
+      Object.assign(metrics, change);
       look();
     },
 

@@ -3,9 +3,9 @@ import { rowKey } from './rowKey';
 
 /** Keeps the old objects of unchanged rows, so that these need not be drawn again. */
 export const keepEqualRows = <Row>(before: readonly Row[], now: readonly Row[]): readonly Row[] => {
-  const former = new Map(before.map((row, position) => [rowKey(row, position), row]));
+  const previousRows = new Map(before.map((row, position) => [rowKey(row, position), row]));
   const rows = now.map((row, position) => {
-    const same = former.get(rowKey(row, position));
+    const same = previousRows.get(rowKey(row, position));
     return isEqual(same, row) ? (same as Row) : row;
   });
   return rows.length === before.length && rows.every((row, position) => row === before[position]) ? before : rows;

@@ -1,5 +1,5 @@
 import { ActivityIndicator, type ColorValue, RefreshControl, StyleSheet } from 'react-native';
-import { toolkit } from '@/platform/toolkit';
+import { platformFeatures } from '@/platform/platformFeatures';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { SvgIcon } from '@/ui/icons/SvgIcon';
@@ -16,7 +16,7 @@ const THEME_COLOR = [AppColors.themeColor];
 /** Lets the user refresh a list: by pulling it down or, where that is not possible, with a button at its top. */
 export const refreshParts = (enableRefresh: boolean, props: RefreshProps, colors: ColorValue[] = THEME_COLOR) => {
   if (!enableRefresh) return {};
-  if (!toolkit.pullToRefresh) return { refreshButton: <RefreshButton {...props} /> };
+  if (!platformFeatures.pullToRefresh) return { refreshButton: <RefreshButton {...props} /> };
 
   const { isRefreshing, onRefresh } = props;
   return {

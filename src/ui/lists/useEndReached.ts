@@ -9,5 +9,5 @@ export const useEndReached = (rows: readonly unknown[], threshold: number, onEnd
   const [watch] = useState(createEndWatch);
   useLayoutEffect(() => watch.update(rows, threshold, onEndReached));
   useEffect(() => watch.stop, [watch]);
-  return watch.onRoomChange;
+  return watch.onScrollMetrics;
 };

@@ -39,11 +39,11 @@ export const usePages = <Row, Query extends object>({
     return () => clearTimeout(typing);
   }, [asked, paginator]);
 
-  useEffect(() => navigation.addListener('didFocus', paginator.reloadForeignRows).remove, [navigation, paginator]);
+  useEffect(() => navigation.addListener('didFocus', paginator.reloadReplacedRows).remove, [navigation, paginator]);
 
   const isOutdated = useSelector((state: AppState) => source.pagesOf(state).loadedBy === OUTDATED);
   useEffect(() => {
-    if (isOutdated && navigation.isFocused()) paginator.reloadForeignRows();
+    if (isOutdated && navigation.isFocused()) paginator.reloadReplacedRows();
   }, [isOutdated, navigation, paginator]);
 
   return { ...useSyncExternalStore(paginator.subscribe, paginator.read), paginator };

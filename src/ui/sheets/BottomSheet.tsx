@@ -1,11 +1,11 @@
 import { Component, type ReactNode, useContext, useRef, useState } from 'react';
 import { Animated, Easing, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { ScreenShown } from '@/navigation/screenShown';
-import { toolkit } from '@/platform/toolkit';
+import { platformFeatures } from '@/platform/platformFeatures';
 import { AppColors } from '@/resources/AppColors';
 import { darkViewStyle } from '@/ui/theme/commonStyles';
 import { KeyboardTop, useSheetHeight } from './AboveKeyboard';
-import { Outside } from './Outside';
+import { Backdrop } from './Backdrop';
 import { SearchableSheet } from './searchableSheet';
 import { useOverlay } from './useOverlay';
 
@@ -62,7 +62,7 @@ export class BottomSheet extends Component<BottomSheetProps, State> {
       toValue,
       duration: SLIDE_MS,
       easing: Easing.inOut(Easing.ease),
-      useNativeDriver: toolkit.nativeAnimation,
+      useNativeDriver: platformFeatures.nativeAnimation,
     }).start(({ finished }) => finished && onArrival?.());
   }
 }
@@ -107,7 +107,7 @@ const SheetLayer = ({
             !isOpen && styles.passed,
           ]}
         >
-          <Outside onPress={onClose} style={darkViewStyle} />
+          <Backdrop onPress={onClose} style={darkViewStyle} />
         </Animated.View>
       )}
       <Animated.View

@@ -1,11 +1,11 @@
 import { Component, type ReactNode, use, useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, useWindowDimensions } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { toolkit } from '@/platform/toolkit';
+import { platformFeatures } from '@/platform/platformFeatures';
 import { AppColors } from '@/resources/AppColors';
 import { KeyboardTop, useSheetHeight } from './AboveKeyboard';
 import { ModalWindow } from './ModalWindow';
-import { Outside } from './Outside';
+import { Backdrop } from './Backdrop';
 import { SearchableSheet } from './searchableSheet';
 
 interface ModalBottomSheetProps {
@@ -37,7 +37,7 @@ export class ModalBottomSheet extends Component<ModalBottomSheetProps, State> {
     const { show, isSearchable } = this.state;
     return (
       <ModalWindow animation="fade" isOpen={show} label={label} onClose={onTouchOutside} style={styles.window}>
-        <Outside onPress={onTouchOutside} style={styles.outside} />
+        <Backdrop onPress={onTouchOutside} style={styles.outside} />
         <Panel isOpen={show} isSearchable={isSearchable}>
           <SearchableSheet value={this.setSearchable}>{children}</SearchableSheet>
         </Panel>
@@ -66,7 +66,7 @@ const Panel = ({ isOpen, isSearchable, children }: PanelProps) => {
       toValue: isOpen ? 0 : 1,
       duration: SLIDE_MS,
       easing: isOpen ? Easing.out(Easing.cubic) : Easing.in(Easing.quad),
-      useNativeDriver: toolkit.nativeAnimation,
+      useNativeDriver: platformFeatures.nativeAnimation,
     }).start();
   }, [isOpen, position]);
   const translateY = position.interpolate({ inputRange: [0, 1], outputRange: [0, height * MAX_HEIGHT] });

@@ -2,8 +2,8 @@ import { type ReactNode, useContext, useEffect, useState } from 'react';
 import { Modal, type StyleProp, type ViewStyle } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ScreenShown } from '@/navigation/screenShown';
-import { heedFieldsBeneath } from '@/platform/holdFocus';
-import { toolkit } from '@/platform/toolkit';
+import { deferFocusBehindDialog } from '@/platform/trapFocus';
+import { platformFeatures } from '@/platform/platformFeatures';
 import { AboveKeyboard } from './AboveKeyboard';
 import { useOverlay } from './useOverlay';
 import { WindowShown } from './windowShown';
@@ -21,7 +21,7 @@ interface ModalWindowProps {
 
 /**
  * The transparent window above the whole app that holds dialogs, menus and modal sheets. It disappears and returns with
- * its screen: a dialog that waits for a response must not cover the screen that asks for the company's password.
+ * its screen: a dialog that waits for a reply must not cover the screen that asks for the company's password.
  */
 export const ModalWindow = ({ isOpen, onClose, animation = 'none', label, style, children }: ModalWindowProps) => {
   const isScreenShown = useContext(ScreenShown);
@@ -33,7 +33,7 @@ export const ModalWindow = ({ isOpen, onClose, animation = 'none', label, style,
   return (
     <Modal
       accessibilityLabel={label}
-      animationType={isSeen || toolkit.opensModalOverClosingOne ? animation : 'none'}
+      animationType={isSeen || platformFeatures.opensModalOverClosingOne ? animation : 'none'}
       navigationBarTranslucent
       onRequestClose={onClose}
       onShow={() => setShown(true)}
@@ -42,7 +42,7 @@ export const ModalWindow = ({ isOpen, onClose, animation = 'none', label, style,
       visible={isSeen}
     >
       <AboveKeyboard style={style}>
-        <WindowShown value={isShown || toolkit.focusesInOpeningModal}>{children}</WindowShown>
+        <WindowShown value={isShown || platformFeatures.focusesInOpeningModal}>{children}</WindowShown>
         <FocusHandover />
       </AboveKeyboard>
     </Modal>
@@ -51,6 +51,6 @@ export const ModalWindow = ({ isOpen, onClose, animation = 'none', label, style,
 
 /** Unmounts when the window has faded out. Only then may what has opened beneath it take the focus. */
 const FocusHandover = () => {
-  useEffect(heedFieldsBeneath, []);
+  useEffect(deferFocusBehindDialog, []);
   return null;
 };

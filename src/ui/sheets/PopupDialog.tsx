@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ModalWindow } from './ModalWindow';
-import { Outside } from './Outside';
+import { Backdrop } from './Backdrop';
 
 interface PopupDialogProps {
   visible: boolean;
@@ -14,7 +14,7 @@ interface PopupDialogProps {
 /** Shows a dialog in the middle of the dimmed window. The children need a background of their own. */
 export const PopupDialog = ({ visible, onClose, label, children }: PopupDialogProps) => (
   <ModalWindow animation="fade" isOpen={visible} label={label} onClose={onClose} style={styles.window}>
-    <Outside onPress={onClose} style={StyleSheet.absoluteFill} />
+    <Backdrop onPress={onClose} style={StyleSheet.absoluteFill} />
     <View style={styles.dialog}>{children}</View>
   </ModalWindow>
 );

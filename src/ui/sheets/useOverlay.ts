@@ -1,8 +1,8 @@
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect } from 'react';
 import type { View } from 'react-native';
 import { overlayOpened } from '@/navigation/back';
-import { holdFocus } from '@/platform/holdFocus';
-import { holdTaps } from '@/platform/holdTaps';
+import { trapFocus } from '@/platform/trapFocus';
+import { blockTaps } from '@/platform/blockTaps';
 
 interface Options {
   /** For an overlay that belongs to a screen and is covered with it: pass the value of `ScreenShown`. */
@@ -31,10 +31,10 @@ export const useOverlay = (
         : undefined,
     [isOpen],
   );
-  useEffect(() => (isOpen && panel ? holdFocus(panel.current, () => onBack()) : undefined), [isOpen, panel]);
+  useEffect(() => (isOpen && panel ? trapFocus(panel.current, () => onBack()) : undefined), [isOpen, panel]);
   useLayoutEffect(() => {
     if (!isOpen) return;
-    holdTaps(opensWithin);
-    return () => holdTaps();
+    blockTaps(opensWithin);
+    return () => blockTaps();
   }, [isOpen, opensWithin]);
 };

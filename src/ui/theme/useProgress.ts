@@ -1,9 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
-import { toolkit } from '@/platform/toolkit';
+import { platformFeatures } from '@/platform/platformFeatures';
 
 /** An animated value that runs to 1 when `isOn` becomes true, and back to 0 when it becomes false. */
-export const useProgress = (isOn: boolean, useNativeDriver = toolkit.nativeAnimation, onArrival?: () => void) => {
+export const useProgress = (
+  isOn: boolean,
+  useNativeDriver = platformFeatures.nativeAnimation,
+  onArrival?: () => void,
+) => {
   const [progress] = useState(() => new Animated.Value(isOn ? 1 : 0));
   const shown = useRef(isOn);
 

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { holdTaps } from '@/platform/holdTaps';
+import { blockTaps } from '@/platform/blockTaps';
 import { AppStrings } from '@/resources/AppStrings';
 import { AppImages } from '@/ui/images/AppImages';
 import { ImageButton } from '@/ui/images/ImageButton';
@@ -18,7 +18,7 @@ export const DeleteButton = ({ name, onPress }: DeleteButtonProps) => (
     onPress={() => {
       onPress();
       // The next row moves up under the finger. A second tap must not delete it too.
-      holdTaps();
+      blockTaps();
     }}
   />
 );

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, TouchableHighlight, View } from 'react-native';
-import { holdTaps } from '@/platform/holdTaps';
+import { blockTaps } from '@/platform/blockTaps';
 import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { AppConstants } from '@/resources/AppConstants';
@@ -42,7 +42,7 @@ export const VoucherListRow = memo(function VoucherListRow({
       delayLongPress={AppConstants.LONG_PRESS_DELAY}
       onLongPress={() => {
         // The "Select All" row appears and moves the list, so lifting the finger would press another row.
-        holdTaps();
+        blockTaps();
         onLongPress(voucher);
       }}
       onPress={() => onPress(voucher)}

@@ -2,7 +2,7 @@ import { sumBy, uniq } from 'es-toolkit';
 import { convertToCurrency } from '@/utils/format';
 import { roundOff } from '@/utils/roundOff';
 import type { VoucherListEntry } from '../model/saved/listTypes';
-import { isOfParty, tellingNames } from '../model/saved/tellingNames';
+import { isOfParty, mainAccountNames } from '../model/saved/mainAccountNames';
 import { isJournal, isSettlement, type VoucherListTab, type VoucherTypeKey } from '../model/voucherConfigurator';
 
 type Amount = 'billFinalAmount' | 'paidAmount';
@@ -45,7 +45,7 @@ export const totalTextOf = (voucherType: VoucherTypeKey, voucher: VoucherAmounts
  */
 export const nameOf = (voucherType: VoucherTypeKey, { party, transactions = [] }: VoucherListEntry): string => {
   if (party?.accountName) return party.accountName;
-  if (!isSettlement(voucherType) || transactions.some(isOfParty)) return tellingNames(transactions);
+  if (!isSettlement(voucherType) || transactions.some(isOfParty)) return mainAccountNames(transactions);
   const particulars = transactions.filter((leg) => (voucherType === 'PAYMENT' ? leg.debitAmount : leg.creditAmount));
   return uniq(particulars.map(({ refAccountName }) => refAccountName)).join(', ');
 };

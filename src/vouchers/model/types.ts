@@ -257,7 +257,7 @@ export interface LeftOfBill extends ChargesAndTax {
   /** The quantity left of each line, by the line's `indexNo`. */
   quantities: Record<string, number>;
   /** Whether another note still gives back prices or GST from before the bill was corrected. */
-  isDisputed: boolean;
+  hasOutdatedNotes: boolean;
 }
 
 /** The voucher that a credit or debit note refers to: at first only a search result, then the whole voucher. */

@@ -90,11 +90,11 @@ class Screen extends BaseScreen<Props, State> {
         )}
         <TextField {...this.field('address')} nextFocus={this.pincode} placeHolderText={AppStrings.address} />
         <TextField
-          {...this.field('pincode', this.place.type)}
+          {...this.field('pincode', this.place.onTextChange)}
           error={pincodeError(this.state.pincode)}
           keyboardType="numeric"
           nextFocus={this.city}
-          onEndEditing={this.place.leave}
+          onEndEditing={this.place.onEndEditing}
           placeHolderText={AppStrings.pincode}
           ref={this.pincode}
         />
@@ -135,13 +135,13 @@ class Screen extends BaseScreen<Props, State> {
 
   private fill(address?: ShippingAddress, isSameAsBilling = false) {
     const fields = fieldsOf(address);
-    this.place.known = fields.pincode.value;
+    this.place.lookedUpCode = fields.pincode.value;
     this.setState({ isSameAsBilling, storedId: address?.id, ...fields });
   }
 
   /** Waits for the pincode look-up, which fills in the state: the tax depends on it. */
   private add = () =>
-    this.sendAfter(this.place.complete(this.state.pincode.value), (isGood) =>
+    this.sendAfter(this.place.ensureLookedUp(this.state.pincode.value), (isGood) =>
       isGood ? this.apply() : this.refuseForm(),
     );
 

@@ -16,7 +16,7 @@ import { getAccountDetails, getAccounts, getBranchDetails, getBranches } from '.
 import { mapAccountTypeToStore } from '../model/mappers/voucherDetails';
 import type { AccountTypeRef, SupplierDetails, VoucherBranchRef, VoucherDetails } from '../model/types';
 import { getVoucherAccountOfType, isJournal, isSettlement, type VoucherTypeKey } from '../model/voucherConfigurator';
-import { selectYearOf } from './selectYearOf';
+import { ensureFinancialYear } from './ensureFinancialYear';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
@@ -60,7 +60,7 @@ class Screen extends BaseScreen<Props, State> {
    * The supplier's date, while it is the day of the voucher and the user has not entered another. If the voucher is
    * dated back, it follows, because it must not be later.
    */
-  private sameDay = this.supplierDateOfSameDay();
+  private linkedSupplierDate = this.supplierDateOfSameDay();
 
   override componentDidMount() {
     super.componentDidMount();
@@ -117,7 +117,7 @@ class Screen extends BaseScreen<Props, State> {
           <>
             {/* Not limited to the financial year: a supplier's bill of March may arrive in April. */}
             <DateField
-              {...this.field('supplierDate', () => (this.sameDay = undefined))}
+              {...this.field('supplierDate', () => (this.linkedSupplierDate = undefined))}
               placeHolderText={AppStrings.supplierDate}
             />
             <TextField {...this.field('supplierNo')} placeHolderText={AppStrings.supplierVOucher} />
@@ -167,10 +167,12 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private changeIssueDate = (value: string) => {
-    const { sameDay } = this;
+    const { linkedSupplierDate } = this;
     this.setState(({ supplierDate }) => ({
       issueDate: { value },
-      supplierDate: sameDay ? { value: isLaterDay(sameDay, value) ? value : sameDay } : supplierDate,
+      supplierDate: linkedSupplierDate
+        ? { value: isLaterDay(linkedSupplierDate, value) ? value : linkedSupplierDate }
+        : supplierDate,
     }));
   };
 
@@ -187,7 +189,7 @@ class Screen extends BaseScreen<Props, State> {
       return this.showErrorUI(AppStrings.supplierDateError);
     }
     if (issueDate.value === this.voucher.issueDate) this.store();
-    else this.props.dispatch(selectYearOf(issueDate.value, this, this.store));
+    else this.props.dispatch(ensureFinancialYear(issueDate.value, this, this.store));
   };
 
   private store = () => {

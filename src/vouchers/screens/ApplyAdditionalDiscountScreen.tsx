@@ -6,7 +6,7 @@ import type { AppDispatch } from '@/services/state';
 import { validationRules } from '@/utils/validation';
 import { DiscountField } from '../components/DiscountField';
 import { VoucherTotals } from '../components/VoucherTotals';
-import { exceedsBill } from '../model/drafts/complaintAboutDiscounts';
+import { exceedsBill } from '../model/drafts/findDiscountError';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { PurchaseSalesVoucherKey } from '../model/voucherConfigurator';
 
@@ -36,7 +36,7 @@ class Screen extends BaseScreen<Props, State> {
         action: AppStrings.add,
         onAction: this.add,
         footer: <VoucherTotals voucherType={this.getNavigationParam('voucherType')} />,
-        losesNothing: true,
+        leavesWithoutAsking: true,
       },
       <DiscountField
         {...this.field('discount')}
@@ -61,7 +61,7 @@ class Screen extends BaseScreen<Props, State> {
 
   /** Applies every change at once, so that the totals below follow the typing. */
   private apply = () => {
-    if (this.failureAmong({ discount: validationRules.notEmpty })) return;
+    if (this.firstFieldError({ discount: validationRules.notEmpty })) return;
     const { discount, unit } = this.state;
     this.props.dispatch(
       addPurchaseSalesVoucherActions.addAdditionalDiscount({

@@ -49,7 +49,7 @@ const filled = { account: validationRules.notEmpty, rupees: validationRules.notE
 
 class Screen extends BaseScreen<Props, State> {
   /** The account that this screen has added a charge for. There is only one at a time. */
-  private charged = '';
+  private chargedAccountName = '';
   private readonly chargesBefore = this.props.bill[this.isAfterTax ? 'otherChargesAfterTax' : 'otherCharges'];
 
   override state: State = {
@@ -83,7 +83,7 @@ class Screen extends BaseScreen<Props, State> {
         action: AppStrings.add,
         onAction: this.add,
         footer: <VoucherTotals voucherType={this.getNavigationParam('voucherType')} />,
-        losesNothing: true,
+        leavesWithoutAsking: true,
       },
       <>
         <DropdownField
@@ -144,9 +144,9 @@ class Screen extends BaseScreen<Props, State> {
   /** Applies every change at once, so that the totals below follow the typing. */
   private apply = () => {
     const { account, rupees, chosen } = this.state;
-    if (this.charged && this.charged !== account.value) this.takeBack();
-    if (this.failureAmong(filled)) return;
-    this.charged = account.value;
+    if (this.chargedAccountName && this.chargedAccountName !== account.value) this.restorePreviousCharge();
+    if (this.firstFieldError(filled)) return;
+    this.chargedAccountName = account.value;
     this.charge({
       name: account.value,
       // The text may still be a lone minus sign.
@@ -166,11 +166,11 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   /** Removes the charge when another account is chosen, and restores the one that the account had before. */
-  private takeBack() {
-    const { charged: chargeToRemove, isAfterTax: afterTax } = this;
+  private restorePreviousCharge() {
+    const { chargedAccountName: chargeToRemove, isAfterTax: afterTax } = this;
     const voucherType = this.getNavigationParam('voucherType');
     const before = this.chargesBefore.find(({ name }) => name === chargeToRemove);
-    this.charged = '';
+    this.chargedAccountName = '';
     this.props.dispatch(edits.clearOtherCharges({ chargeToRemove, afterTax, voucherType }));
     if (before) this.charge(before);
   }

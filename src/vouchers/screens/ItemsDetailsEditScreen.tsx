@@ -72,21 +72,21 @@ class Screen extends BaseScreen<Props, State> {
   private voucherType = this.getNavigationParam('voucherType') ?? 'SALES';
   private isReturn = isCreditDebitVoucher(this.voucherType);
   private isEditing = this.getNavigationParam('editingItem') ?? false;
-  private arrived = this.getNavigationParam('selectedItem');
+  private initialLine = this.getNavigationParam('selectedItem');
   private serialNo = this.openingSerialNo();
 
   override state: State = {
     isLoading: false,
     quantity: { value: this.openingQuantity() },
-    price: { value: String(this.arrived.unitPrice ?? '') },
-    discount: { value: textOf(this.arrived.discountValue, '0') },
-    discountUnit: textOf(this.arrived.discountUnit, AppConstants.DISCOUNT_UNIT_PERCENT),
-    description: { value: this.arrived.description ?? '' },
+    price: { value: String(this.initialLine.unitPrice ?? '') },
+    discount: { value: textOf(this.initialLine.discountValue, '0') },
+    discountUnit: textOf(this.initialLine.discountUnit, AppConstants.DISCOUNT_UNIT_PERCENT),
+    description: { value: this.initialLine.description ?? '' },
   };
 
   override componentDidMount() {
     super.componentDidMount();
-    const itemId = this.arrived.itemId ?? this.arrived.id;
+    const itemId = this.initialLine.itemId ?? this.initialLine.id;
     if (!this.showsStock || !itemId) return;
     void companyTask({
       ask: (companyId) => itemFactsApi.getItemQty({ companyId, itemId }),
@@ -94,7 +94,7 @@ class Screen extends BaseScreen<Props, State> {
     });
   }
 
-  protected override readonly notEntered = ['stock'] as const;
+  protected override readonly nonFormState = ['stock'] as const;
 
   override render() {
     const { bill } = this.props;
@@ -127,7 +127,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private openingSerialNo(): number {
     const { length } = this.voucher.items;
-    return length === 0 ? 1 : Number(this.arrived.serialNo) || length + 1;
+    return length === 0 ? 1 : Number(this.initialLine.serialNo) || length + 1;
   }
 
   /**
@@ -135,8 +135,8 @@ class Screen extends BaseScreen<Props, State> {
    * if it was scanned.
    */
   private openingQuantity(): string {
-    if (this.isEditing) return textOf(this.arrived.qty);
-    const returned = this.isReturn && findSameLine(this.props.note.items, this.arrived);
+    if (this.isEditing) return textOf(this.initialLine.qty);
+    const returned = this.isReturn && findSameLine(this.props.note.items, this.initialLine);
     if (!returned) return '1';
     return String(Number(returned.qty) + (this.getNavigationParam('fromScreen') === 'BarcodeScannerScreen' ? 1 : 0));
   }
@@ -147,20 +147,20 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private get availableQty(): number {
-    const { arrived } = this;
-    return Number(this.isReturn ? this.billedLine?.qty : (arrived.availableQty ?? arrived.qty)) || 0;
+    const { initialLine } = this;
+    return Number(this.isReturn ? this.billedLine?.qty : (initialLine.availableQty ?? initialLine.qty)) || 0;
   }
 
   /** The line of the bill that is being returned. */
   private get billedLine(): VoucherLineItem | undefined {
-    return this.isReturn ? findSameLine(this.props.note.referenceVoucher?.items, this.arrived) : undefined;
+    return this.isReturn ? findSameLine(this.props.note.referenceVoucher?.items, this.initialLine) : undefined;
   }
 
   private preview() {
     const { quantity, price, discount, discountUnit, description } = this.state;
     return previewLine(this.voucher, {
       // Otherwise the item's usual price would replace a price of 0.
-      ...omit(this.arrived, ['unitSellPrice']),
+      ...omit(this.initialLine, ['unitSellPrice']),
       serialNo: this.serialNo,
       qty: String(Number(quantity.value) || 0),
       price: price.value,
@@ -174,13 +174,13 @@ class Screen extends BaseScreen<Props, State> {
   /** Where the stock is shown, the line's own quantity (usually 1) must not take its place. */
   private shownQuantity(): string {
     if (!this.showsStock) return String(this.availableQty);
-    return String(this.state.stock ?? this.arrived.availableQty ?? '-');
+    return String(this.state.stock ?? this.initialLine.availableQty ?? '-');
   }
 
   private renderItemInfo() {
     const { billedLine } = this;
-    const { name, itemName, unit = '', numericSkuBarcode, taxPercentage, hsn } = this.arrived;
-    const price = billedLine ? billedPriceOf(billedLine) : (this.arrived.unitPrice ?? 0);
+    const { name, itemName, unit = '', numericSkuBarcode, taxPercentage, hsn } = this.initialLine;
+    const price = billedLine ? billedPriceOf(billedLine) : (this.initialLine.unitPrice ?? 0);
     return (
       <ItemInfoGrid
         availableQty={this.shownQuantity()}

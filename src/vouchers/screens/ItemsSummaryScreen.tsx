@@ -2,7 +2,7 @@ import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Branch } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
-import { holdTaps } from '@/platform/holdTaps';
+import { blockTaps } from '@/platform/blockTaps';
 import type { RowListHandle } from '@/platform/rowListTypes';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
@@ -238,7 +238,7 @@ class Screen extends BaseScreen<Props> {
         : removeItemFromSelectedList(line),
     );
     // The next line moves up under the finger. A second tap must not delete it too.
-    holdTaps();
+    blockTaps();
   };
 
   private onLinkedVoucherDeletePress = (id: string) => {

@@ -18,7 +18,7 @@ import { OtherChargesSection } from '../components/OtherChargesSection';
 import { PartyDetailsSection } from '../components/PartyDetailsSection';
 import { hasAddress, ShippingDetailsSection } from '../components/ShippingDetailsSection';
 import type { VoucherSection } from '../components/VoucherSections';
-import { complaintAboutDiscounts } from '../model/drafts/complaintAboutDiscounts';
+import { findDiscountError } from '../model/drafts/findDiscountError';
 import { getItemSummaryRowDetails } from '../model/drafts/lineSelection';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import { listOutdatedNotes } from '../model/returns/mapReferenceVoucher';
@@ -170,12 +170,12 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     );
   }
 
-  protected override refusal() {
+  protected override validationError() {
     const { voucher } = this.props;
-    if (voucher.party && voucher.items.length === 0) return this.missing(AppStrings.items);
-    const complaint = complaintAboutDiscounts(voucher);
+    if (voucher.party && voucher.items.length === 0) return this.missingMessage(AppStrings.items);
+    const discountError = findDiscountError(voucher);
     if (this.mode !== VIEW && !voucher.party) return `${AppStrings.partyDependencySaveError} `;
-    return super.refusal() ?? complaint;
+    return super.validationError() ?? discountError;
   }
 
   protected override saveDraft(callbacks: SavingCallbacks) {
@@ -259,7 +259,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     if (isPurchaseRelatedVoucher(this.voucherType) && !voucher.party) {
       return this.showErrorUI(`${AppStrings.partyDependencyError} ${AppStrings.items}`);
     }
-    void this.openOnceDetailed(this.showItems);
+    void this.ensureBranchAndAccount(this.showItems);
   };
 
   private showItems = () => {

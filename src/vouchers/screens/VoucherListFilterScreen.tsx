@@ -81,7 +81,7 @@ class Screen extends BaseScreen<Props, State> {
         title: AppStrings.filters,
         action: AppStrings.apply,
         onAction: this.apply,
-        losesNothing: true,
+        leavesWithoutAsking: true,
         rightComponents: <NavBarTextButton onPress={this.reset} title={AppStrings.reset.toUpperCase()} />,
       },
       <>

@@ -33,7 +33,7 @@ import { YearLine } from '../components/YearLine';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { VoucherListEntry, VoucherListFilter, VoucherSearchResult } from '../model/saved/listTypes';
 import { isNarrowed, isOfWholeYear } from '../model/saved/voucherListQuery';
-import { summaryOf } from '../model/saved/summaryOf';
+import { showVoucherSummary } from '../model/saved/showVoucherSummary';
 import { voucherActions } from '../model/saved/voucherActions';
 import type { VoucherParty } from '../model/types';
 import {
@@ -261,8 +261,8 @@ class Screen extends BaseScreen<Props, State> {
     />
   );
 
-  private open(voucherType: VoucherTypeKey, shown: Parameters<typeof summaryOf>[1]) {
-    const opening = summaryOf(voucherType, shown);
+  private open(voucherType: VoucherTypeKey, shown: Parameters<typeof showVoucherSummary>[1]) {
+    const opening = showVoucherSummary(voucherType, shown);
     if (opening) this.props.dispatch(opening);
     else showAlert('', 'Unhooked');
   }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { companiesActions } from '@/company/companiesActions';
-import { holdTaps } from '@/platform/holdTaps';
+import { blockTaps } from '@/platform/blockTaps';
 import { AppColors } from '@/resources/AppColors';
 import { AppConstants, type ValueOf } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
@@ -32,7 +32,7 @@ import { voucherActions } from '../model/saved/voucherActions';
 import { reloadVoucherLists } from '../model/saved/voucherListActions';
 import type { ServerVoucher } from '../model/types';
 import { isJournal, type VoucherTypeKey } from '../model/voucherConfigurator';
-import { selectYearOf } from './selectYearOf';
+import { ensureFinancialYear } from './ensureFinancialYear';
 import { summaryTitle } from './summaryTitles';
 
 const { CREATE, VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
@@ -97,12 +97,12 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   }
 
   /** Why the voucher cannot be sent yet. */
-  protected refusal(): string | undefined {
+  protected validationError(): string | undefined {
     return this.state.isUploading ? ErrorTexts.plzWaitDocUploading : undefined;
   }
 
   /** The message about something that has to be added before saving. */
-  protected missing = (what: string): string => `Please add ${what} before saving`;
+  protected missingMessage = (what: string): string => `Please add ${what} before saving`;
 
   /** Options for loading the voucher, besides its id and type. */
   protected loadingOptions(): Partial<WantedVoucher> {
@@ -113,13 +113,13 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     this.givenDraft = this.draft;
     this.change({ isEditing: true });
     // The UPDATE button appears under the finger. A second tap must not press it.
-    holdTaps();
+    blockTaps();
   };
 
   protected onSaved = (_saved?: ServerVoucher) => this.leave();
 
   /** Closes the screen after the voucher has been deleted or locked. The list below then loads the change. */
-  protected onChangedBehind = () => this.leave();
+  protected onDeletedOrLocked = () => this.leave();
 
   protected openingState(): SummaryState {
     const isSaved = this.mode === VIEW;
@@ -149,7 +149,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     if (!this.isBusy) this.goBack();
   };
 
-  protected override hasEntries(): boolean {
+  protected override hasUnsavedEntries(): boolean {
     if (this.mode !== CREATE) return this.state.isEditing && this.draft !== this.givenDraft;
     const { party, narration, internalNotes = [], documents = [], items = [], accountList = [] } = this.draft;
     return Boolean(party) || [narration, internalNotes, documents, items, accountList].some(({ length }) => length > 0);
@@ -232,13 +232,13 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
    * Whether the voucher has a branch and an account. On a bad network a new one may still lack them, and can't have
    * lines or be sent.
    */
-  private get isDetailed(): boolean {
+  private get hasBranchAndAccount(): boolean {
     const { branch, accountType } = this.draft.voucherDetails;
     return Boolean(branch && (accountType || isJournal(this.voucherType)));
   }
 
-  protected openOnceDetailed = async (openLines: () => void) => {
-    if (this.mode !== CREATE || this.isDetailed) return openLines();
+  protected ensureBranchAndAccount = async (openLines: () => void) => {
+    if (this.mode !== CREATE || this.hasBranchAndAccount) return openLines();
     this.showMessageLoader();
     const { failure } = await this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
     this.hideMessageLoader();
@@ -275,9 +275,9 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   }
 
   private onSave = () => {
-    const refusal = this.refusal();
-    if (refusal) return this.showErrorUI(refusal);
-    if (this.mode !== CREATE || this.isDetailed) return this.sendDraft();
+    const error = this.validationError();
+    if (error) return this.showErrorUI(error);
+    if (this.mode !== CREATE || this.hasBranchAndAccount) return this.sendDraft();
     this.sendAfter(this.props.dispatch(setDefaultVoucherDetails(this.voucherType)), ({ failure }) => {
       if (failure === undefined) this.sendDraft();
       else (this.tellSaveFailure ?? this.showErrorUI)(failure || AppStrings.createVoucherFailureError);
@@ -287,7 +287,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   private sendDraft(isInYear = this.mode === VIEW) {
     const { issueDate } = this.draft.voucherDetails;
     if (issueDate && !isInYear) {
-      return this.props.dispatch(selectYearOf(issueDate, this, () => this.sendDraft(true)));
+      return this.props.dispatch(ensureFinancialYear(issueDate, this, () => this.sendDraft(true)));
     }
     this.send<ServerVoucher | undefined>(
       ({ form, onSuccess, onFailure }) =>
@@ -298,14 +298,14 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
         }).then((outcome) => this.mode !== CREATE && this.reloadListsAfter(outcome)),
       {
         onDone: this.onSaved,
-        tellFailure: this.tellSaveFailure,
-        success: this.noticeOfFilter(),
+        showFailure: this.tellSaveFailure,
+        success: this.hiddenByFilterMessage(),
       },
     );
   }
 
   /** Says that the list's filter hides the new voucher. Users who don't find it there might enter it again. */
-  private noticeOfFilter = (): string | undefined =>
+  private hiddenByFilterMessage = (): string | undefined =>
     this.props.dispatch((_dispatch, getState) => {
       const { filter, financialYear } = getState().voucher;
       return this.mode === CREATE && isNarrowed(filter, financialYear) ? AppStrings.savedBehindFilter : undefined;
@@ -313,7 +313,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 
   private onMenuChange = (failure?: string) => {
     this.hideMessageLoader();
-    if (!failure) return this.onChangedBehind();
+    if (!failure) return this.onDeletedOrLocked();
     this.showErrorUI(failure);
     this.reloadListsAfter({ failure });
   };

@@ -6,7 +6,7 @@ import type { Callbacks } from '@/services/task';
 import type { TopMessageBar } from '@/ui/feedback/TopMessageBar';
 import { pickUploads } from '@/ui/images/pickUploads';
 
-const TELL_AFTER_MS = 200;
+const SHOW_MESSAGE_AFTER_MS = 200;
 
 export type UploadLogo = (upload: Callbacks & { data: FileToUpload }) => void;
 
@@ -20,9 +20,9 @@ export const useLogoUpload = (messageBar: RefObject<TopMessageBar | null>, uploa
     if (!picked?.length) return;
 
     setIsLogoUploading(true);
-    const telling = setTimeout(() => show('Uploading Company Image...'), TELL_AFTER_MS);
+    const messageTimer = setTimeout(() => show('Uploading Company Image...'), SHOW_MESSAGE_AFTER_MS);
     const end = (message: string) => {
-      clearTimeout(telling);
+      clearTimeout(messageTimer);
       setIsLogoUploading(false);
       show(message);
     };

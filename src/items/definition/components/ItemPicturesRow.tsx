@@ -37,8 +37,8 @@ export const ItemPicturesRow = ({ images, uploading, onAdd, onShow }: ItemPictur
         keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
       >
-        {uploading.map((pick) => (
-          <View key={pick} style={styles.square}>
+        {uploading.map((uploadId) => (
+          <View key={uploadId} style={styles.square}>
             <ActivityIndicator accessibilityLabel="Uploading picture" color={AppColors.themeColor} size="small" />
           </View>
         ))}

@@ -79,7 +79,7 @@ class Screen extends PickerScreen<ItemAttribute, Props, PickerState<ItemAttribut
   private onDone = () => {
     const chosen = this.chosenEntries();
     if (chosen.length === 0) return this.showErrorUI(warningAttrSelection);
-    this.answer(() => this.getNavigationParam('setAttrDetails')(chosen));
+    this.goBackThen(() => this.getNavigationParam('setAttrDetails')(chosen));
   };
 
   override render() {

@@ -3,7 +3,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
-import { needed } from '@/utils/validation';
+import { required } from '@/utils/validation';
 import type { Amount } from '../../types';
 import { ItemGroupFields } from '../components/ItemGroupFields';
 import { basicGroupName, rulesOfItemGroup } from '../itemGroupForm';
@@ -62,7 +62,7 @@ class Screen extends BaseScreen<Props, State> {
         name={this.isAdvance ? this.field('itemGrpName') : undefined}
         onCodeToggle={this.toggleCode}
         onHsnPress={this.openHsn}
-        onTax={(percentage) => this.describe(hsn.value, percentage)}
+        onTax={(percentage) => this.setHsnAndTax(hsn.value, percentage)}
         tax={taxPerc}
       />,
     );
@@ -92,12 +92,12 @@ class Screen extends BaseScreen<Props, State> {
     this.props.dispatch(
       navigationActions.showAddItemGrpHsnScreen({
         hsnCode: this.state.hsn.value,
-        setHsnDetails: ({ hsn, taxPercentage }: HsnUsage) => this.describe(hsn, taxPercentage),
+        setHsnDetails: ({ hsn, taxPercentage }: HsnUsage) => this.setHsnAndTax(hsn, taxPercentage),
       }),
     );
 
   /** A basic group is named after its HSN code and tax. */
-  private describe = (hsn: string, percentage: Amount | undefined) =>
+  private setHsnAndTax = (hsn: string, percentage: Amount | undefined) =>
     this.setState(({ itemGrpName }) => ({
       hsn: { value: hsn },
       taxPerc: { value: percentage },
@@ -107,7 +107,7 @@ class Screen extends BaseScreen<Props, State> {
   private onDoneClick = () => {
     const { itemGrpName, itemCodeTxt, itemCodeChecked, hsn, taxPerc, description } = this.state;
     const rules = rulesOfItemGroup({ isAdvance: this.isAdvance, itemCodeChecked });
-    if (!this.areValid({ hsn: needed('Please Enter hsn code'), ...rules })) return;
+    if (!this.areValid({ hsn: required('Please Enter hsn code'), ...rules })) return;
     this.getNavigationParam('setItemGrpDetails')({
       itemGrpName: itemGrpName.value,
       itemGrpCode: itemCodeTxt.value,

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
-import { countRequests } from '@/services/latestRequest';
+import { createRequestCounter } from '@/services/latestRequest';
 import { AppSpinner } from '@/ui/feedback/AppSpinner';
 import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
@@ -55,7 +55,7 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupHsnScreen'>, State> {
     hsnList: [],
   };
 
-  private countSearch = countRequests();
+  private countSearch = createRequestCounter();
   private pause?: ReturnType<typeof setTimeout>;
 
   override componentDidMount() {
@@ -72,7 +72,7 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupHsnScreen'>, State> {
   override render() {
     const rows = rowsOf(this.state);
     return this.renderForm(
-      { title: 'HSN', action: AppStrings.done, onAction: this.onDoneClick, losesNothing: true },
+      { title: 'HSN', action: AppStrings.done, onAction: this.onDoneClick, leavesWithoutAsking: true },
       <>
         <TextField
           {...this.field('hsn')}

@@ -11,7 +11,7 @@ import { TextField } from '@/ui/fields/TextField';
 import { ChoiceSheet, type ChoiceSheetHandle } from '@/ui/sheets/ChoiceSheet';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { needed } from '@/utils/validation';
+import { required } from '@/utils/validation';
 import type { RateCodeFormula } from '../../types';
 import { formStyles } from '../formStyles';
 import type { RateCodeDetails } from '../itemGroupForm';
@@ -49,7 +49,7 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupRateCodeScreen'>, State
 
   override state: State = this.openingState();
 
-  protected override readonly notEntered = ['operatorListType'] as const;
+  protected override readonly nonFormState = ['operatorListType'] as const;
 
   override render() {
     return this.renderForm(
@@ -122,7 +122,7 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupRateCodeScreen'>, State
 
   private onDoneClick = () => {
     const { wsp1, wsp2, rsp1, rsp2, separator } = this.state;
-    if (!this.areValid({ separator: needed('Please Enter Seperator') })) return;
+    if (!this.areValid({ separator: required('Please Enter Seperator') })) return;
     const divisions = steps.filter(([operator, number]) => this.state[operator] === '/' && this.numberIn(number) === 0);
     divisions.forEach(([, number]) => this.updateError(true, ErrorTexts.plzAddValuesProperly, false, number));
     if (divisions.length > 0) return this.refuseForm();

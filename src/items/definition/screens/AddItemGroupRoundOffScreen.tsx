@@ -55,7 +55,7 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupRoundOffScreen'>, State
     sheetType: 'roundOff1',
   };
 
-  protected override readonly notEntered = ['sheetType'] as const;
+  protected override readonly nonFormState = ['sheetType'] as const;
 
   override render() {
     const { roundOff1, roundOff2, addSecondRange } = this.state;

@@ -13,7 +13,7 @@ import { SectionHeader } from '@/ui/lists/SectionHeader';
 import { ChoiceSheet, type ChoiceSheetHandle } from '@/ui/sheets/ChoiceSheet';
 import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import { carouselCont } from '@/ui/theme/commonStyles';
-import { renewed } from '@/utils/lists';
+import { refreshEntries } from '@/utils/lists';
 import { ItemGroupSheet, type ItemGroupSheetHandle } from '../../components/ItemGroupSheet';
 import { itemsActions, itemsCreationActions } from '../../itemsActions';
 import type { Amount, CatalogueLabel, ItemAttribute, ItemAttributeValue, ItemGroup } from '../../types';
@@ -46,7 +46,7 @@ class Screen extends ItemFormScreen<Props, State> {
   override state: State = { ...newItemForm, isCodeEditable: this.mode !== EDIT };
 
   /** `basicPrice` is listed because `itemPriceDetails` has the same price. */
-  protected override readonly notEntered = [
+  protected override readonly nonFormState = [
     'basicPrice',
     'isAdvanceOption',
     'isCreateVariantEnable',
@@ -141,7 +141,7 @@ class Screen extends ItemFormScreen<Props, State> {
     const canUnlink = this.mode === CREATE_FROM_PURCHASE_INVENTORY && partyDetails.party;
     return (
       <ItemAdvancedSections
-        labels={renewed(selectCatalogueLabels, this.props.itemTagsListing)}
+        labels={refreshEntries(selectCatalogueLabels, this.props.itemTagsListing)}
         onLabelRemove={this.removeLabel}
         onLabelsPress={this.openLabels}
         onPricesPress={this.openPrices}

@@ -16,9 +16,9 @@ import type { CatalogueLabel, InventoryItem, ItemGroup, ItemImage } from '../../
 import { addItemPictures } from '../addItemPictures';
 import {
   attributeOrderOf,
-  filledItem,
   type ItemForm,
   itemSavePayload,
+  itemUpdate,
   newItem,
   priceOf,
   valuesOfGroup,
@@ -136,7 +136,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     if (this.hasClosed) return;
     if (!stored || !group.reply) {
       this.hideMessageLoader();
-      props.dispatch(itemsActions.outdateItems());
+      props.dispatch(itemsActions.markItemsOutdated());
       return this.change({ loadingFailure: failure || group.failure });
     }
     this.item = stored;
@@ -229,7 +229,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     if (!item) return this.change({ selectCatalogueLabels });
     const data = { tags: selectCatalogueLabels };
     const { selectCatalogueLabels: tags } = this.filledWith;
-    this.writeAtOnce(
+    this.saveImmediately(
       ({ onSuccess, onFailure }) =>
         itemsActions.updateItemDetails({
           itemId: item.id,
@@ -252,7 +252,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     this.change({ EshopStatus });
     if (!item) return;
     const data = { itemIds: [item.id] };
-    this.writeAtOnce(
+    this.saveImmediately(
       ({ onSuccess, onFailure }) =>
         itemsActions.updateItemEShopStatus({
           eShopVisibility: EshopStatus,
@@ -262,20 +262,20 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
         }),
       {
         success: AppStrings.itemEShopStatusUpdateSuccess,
-        onFailure: () => this.readInStore(item.id, !EshopStatus),
+        onFailure: () => this.reloadStoreSwitch(item.id, !EshopStatus),
       },
     );
   };
 
-  /** The change may have been stored although the response was lost, so the switch shows what the backend has. */
-  private readInStore = (itemId: number, former: boolean) => {
-    this.props.dispatch(itemsActions.outdateItems());
-    const show = ({ eShopVisibility: EshopStatus = former }: Partial<InventoryItem>) => this.change({ EshopStatus });
+  /** The change may have been stored although the reply was lost, so the switch shows what the backend has. */
+  private reloadStoreSwitch = (itemId: number, previous: boolean) => {
+    this.props.dispatch(itemsActions.markItemsOutdated());
+    const show = ({ eShopVisibility: EshopStatus = previous }: Partial<InventoryItem>) => this.change({ EshopStatus });
     void this.props.dispatch(itemsActions.getItemDetails({ itemId, onSuccess: show, onFailure: () => show({}) }));
   };
 
   /** Saves a change of the stored item at once, without waiting for UPDATE. */
-  private writeAtOnce(
+  private saveImmediately(
     write: (callbacks: Required<Callbacks<Partial<ItemForm>>>) => Task,
     { success, onFailure }: { success: string; onFailure?: () => void },
   ) {
@@ -285,7 +285,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
         onSuccess: (written) => {
           this.filledWith = { ...this.filledWith, ...written };
           this.change(written);
-          this.noteStored(written as Partial<State>);
+          this.markSaved(written as Partial<State>);
           this.endMessageLoader(success);
         },
         onFailure: (message) => {
@@ -327,20 +327,21 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
 
   // Pictures
 
-  private latestPick = Promise.resolve();
+  private latestUpload = Promise.resolve();
 
   protected addPictures = (source: string) => {
-    this.latestPick = addItemPictures(source, {
-      onStart: (pick) => this.setState((state) => ({ ...state, uploadingImage: [...state.uploadingImage, pick] })),
-      onEnd: (pick, stored) =>
+    this.latestUpload = addItemPictures(source, {
+      onStart: (uploadId) =>
+        this.setState((state) => ({ ...state, uploadingImage: [...state.uploadingImage, uploadId] })),
+      onEnd: (uploadId, stored) =>
         this.setState((state) => ({
           ...state,
-          uploadingImage: state.uploadingImage.filter((other) => other !== pick),
+          uploadingImage: state.uploadingImage.filter((other) => other !== uploadId),
           imageData: [...state.imageData, ...stored],
         })),
-      tell: this.showErrorUI,
+      showMessage: this.showErrorUI,
       isOpen: () => !this.hasClosed,
-      former: this.latestPick,
+      previousUpload: this.latestUpload,
     });
   };
 
@@ -355,9 +356,9 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
       companiesActions.deleteCompanyImage({
         imageId: picture.id,
         onSuccess: () => {
-          this.props.dispatch(itemsActions.outdateItems());
+          this.props.dispatch(itemsActions.markItemsOutdated());
           const imageData = this.filledWith.imageData.filter((other) => other !== picture);
-          this.noteStored({ imageData } as Partial<State>);
+          this.markSaved({ imageData } as Partial<State>);
           remove();
           this.showErrorUI(AppStrings.imgDeletedSuccess);
         },
@@ -387,14 +388,14 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
       return this.showErrorUI(WRONG_PRICE);
     }
     const { item, state, filledWith } = this;
-    const [formerName, name] = [filledWith, state].map((form) => itemSavePayload(form, itemGroup, item).name);
+    const [previousName, name] = [filledWith, state].map((form) => itemSavePayload(form, itemGroup, item).name);
     this.send<InventoryItem>(
       (callbacks) =>
         dispatch(
           item
             ? itemsActions.updateItemDetails({
                 itemId: item.id,
-                ...filledItem(state, filledWith, itemGroup, item),
+                ...itemUpdate(state, filledWith, itemGroup, item),
                 ...callbacks,
               })
             : itemsActions.addNewItems({ data: itemSavePayload(state, itemGroup), ...callbacks }),
@@ -403,7 +404,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
         success: `Item ${item ? 'updated' : 'created'} successfully`,
         onSuccess: () => {
           this.param('onCreationSuccess')?.();
-          if (name !== formerName) this.param('onRenamed')?.(name);
+          if (name !== previousName) this.param('onRenamed')?.(name);
         },
       },
     );

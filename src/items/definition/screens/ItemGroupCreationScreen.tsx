@@ -18,7 +18,7 @@ import {
   attributesOf,
   basicGroupName,
   changeTax,
-  filledItemGroup,
+  itemGroupUpdate,
   formOfItemGroup,
   isNamedByTax,
   itemGroupBody,
@@ -186,7 +186,7 @@ class Screen extends BaseScreen<Props, State> {
         dispatch(
           stored
             ? itemsActions.updateItemGroup({
-                ...filledItemGroup(this.state, stored),
+                ...itemGroupUpdate(this.state, stored),
                 itemGroupId: stored.id,
                 ...callbacks,
               })

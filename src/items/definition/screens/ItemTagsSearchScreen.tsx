@@ -56,7 +56,7 @@ class Screen extends PickerScreen<CatalogueLabel, Props, State> {
   private onDone = () => {
     const chosen = this.chosenEntries();
     if (chosen.length === 0) return this.showErrorUI(`${ErrorTexts.plzSelect} at least one value`);
-    this.answer(() => this.getNavigationParam('onDoneClick')(chosen));
+    this.goBackThen(() => this.getNavigationParam('onDoneClick')(chosen));
   };
 
   protected override openSheet(edited?: CatalogueLabel, name?: string) {

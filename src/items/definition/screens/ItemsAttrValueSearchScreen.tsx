@@ -55,7 +55,7 @@ class Screen extends PickerScreen<ItemAttributeValue, Props, State> {
   protected pick = (value: ItemAttributeValue) => (this.isFilter ? this.toggle(value) : this.handOver([value]));
 
   private handOver = (values: ItemAttributeValue[]) =>
-    this.answer(() => this.getNavigationParam('onRowPress')(values, this.itemAttrId));
+    this.goBackThen(() => this.getNavigationParam('onRowPress')(values, this.itemAttrId));
 
   private onDone = () => {
     const chosen = this.chosenEntries();

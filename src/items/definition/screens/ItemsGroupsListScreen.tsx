@@ -71,7 +71,7 @@ class Screen extends BaseScreen<Props, State> {
           failure={failure}
           isLoading={isLoading}
           itemGroupsData={searchItemGroups(this.props.itemsGroupListing, searchText)}
-          onItemGroupPress={this.answer}
+          onItemGroupPress={this.returnChoice}
           onItemGroupSelect={this.toggle}
           onRefresh={this.reload}
           selectedItems={selectedItems}
@@ -93,7 +93,7 @@ class Screen extends BaseScreen<Props, State> {
               title={AppStrings.reset.toUpperCase()}
             />
             <NavBarTextButton
-              onPress={() => this.answer(this.state.selectedItems)}
+              onPress={() => this.returnChoice(this.state.selectedItems)}
               title={AppStrings.done.toUpperCase()}
             />
           </>
@@ -118,7 +118,7 @@ class Screen extends BaseScreen<Props, State> {
     this.setState(({ selectedItems }) => ({ selectedItems: toggled(selectedItems, item) }));
 
   /** Goes back first. Otherwise it would close a screen that `onDonePress` opens. */
-  private answer = (chosen: ChosenGroup[] | { item: ItemGroup }) => {
+  private returnChoice = (chosen: ChosenGroup[] | { item: ItemGroup }) => {
     this.goBack();
     this.getNavigationParam('onDonePress')(chosen);
   };

@@ -67,7 +67,7 @@ class Screen extends BaseScreen<Props, State> {
     this.loadCodes();
   }
 
-  protected override readonly notEntered = ['searchText', 'failure'] as const;
+  protected override readonly nonFormState = ['searchText', 'failure'] as const;
 
   override render() {
     const { designCode, searchText, isLoading, failure } = this.state;

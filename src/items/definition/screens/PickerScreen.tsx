@@ -17,7 +17,7 @@ import { CommonList } from '@/ui/lists/CommonList';
 import { BottomSheetHeader } from '@/ui/sheets/BottomSheetHeader';
 import { ModalBottomSheet } from '@/ui/sheets/ModalBottomSheet';
 import { bottomSheetModalStyles } from '@/ui/theme/commonStyles';
-import { isSame, renewed, toggled } from '@/utils/lists';
+import { isSame, refreshEntries, toggled } from '@/utils/lists';
 import { findByName, isSameName } from '@/utils/names';
 import { PickerRow } from '../components/PickerRow';
 
@@ -103,7 +103,7 @@ export abstract class PickerScreen<
 
   // Choosing
 
-  protected chosenEntries = () => renewed(this.state.chosen, this.entries());
+  protected chosenEntries = () => refreshEntries(this.state.chosen, this.entries());
 
   protected isChosen = (entry: Offered) => this.state.chosen.some(isSame(entry));
 
@@ -113,10 +113,10 @@ export abstract class PickerScreen<
    * Goes back first. Otherwise it would close a screen that the callback opens. Does nothing if the user left while an
    * entry was being stored.
    */
-  protected answer(tell: () => void) {
+  protected goBackThen(callback: () => void) {
     if (!this.props.navigation.isFocused()) return;
     this.goBack();
-    tell();
+    callback();
   }
 
   // Adding and changing
@@ -158,7 +158,7 @@ export abstract class PickerScreen<
         this.closeSheet();
         onStored(result);
       },
-      tellFailure: this.refuseName,
+      showFailure: this.refuseName,
     });
   }
 
@@ -241,7 +241,7 @@ export abstract class PickerScreen<
               onPress={this.save}
               title="Done"
             />
-            {this.renderNoAnswer()}
+            {this.renderSlowResponse()}
           </ModalBottomSheet>
         )}
         {this.renderMesssageBarAlert()}

@@ -16,7 +16,7 @@ import type { NamedDiscount } from '@/parties/types';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { DiscountEditRow } from '../components/DiscountEditRow';
 import { DiscountHeader } from '../components/DiscountHeader';
-import { commonTerms, type DiscountTerms, complaintAbout, usualTerms, withWholeValue } from '../discountTerms';
+import { commonTerms, type DiscountTerms, firstDiscountError, usualTerms, emptyDiscountAsZero } from '../discountTerms';
 import type { ItemGroup } from '../../types';
 import { itemsActions } from '../../itemsActions';
 
@@ -69,7 +69,7 @@ class Screen extends BaseScreen<Props, State> {
     if (this.isNew) this.props.dispatch(itemsActions.getItemGroupListing({ onFailure: this.showErrorUI }));
   }
 
-  protected override readonly notEntered = ['searchText', 'applyForAll'] as const;
+  protected override readonly nonFormState = ['searchText', 'applyForAll'] as const;
 
   override render() {
     const { searchText, applyForAll } = this.state;
@@ -149,10 +149,10 @@ class Screen extends BaseScreen<Props, State> {
 
   private save = () => {
     const { dispatch, partyId } = this.props;
-    const data = this.rows.map(withWholeValue);
+    const data = this.rows.map(emptyDiscountAsZero);
     const { changes } = this.state;
-    const complaint = complaintAbout(data.filter(({ itemgroupId }) => changes[ALL] || changes[itemgroupId]));
-    if (complaint) return this.showErrorUI(complaint);
+    const error = firstDiscountError(data.filter(({ itemgroupId }) => changes[ALL] || changes[itemgroupId]));
+    if (error) return this.showErrorUI(error);
     const form = { partyId, data, filledWith: this.storedRows, record: this };
     this.send((callbacks) => dispatch(addPartyDetailsActions.updatePartySalesDiscounts({ ...form, ...callbacks })), {
       success: `Successfully ${this.isNew ? 'added' : 'updated'}`,

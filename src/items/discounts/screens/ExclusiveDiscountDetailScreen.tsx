@@ -11,7 +11,13 @@ import { partyActions } from '@/parties/partyActions';
 import type { NamedDiscount, PartySalesDiscount } from '@/parties/types';
 import { DiscountEditRow } from '../components/DiscountEditRow';
 import { DiscountHeader } from '../components/DiscountHeader';
-import { complaintAbout, type DiscountedParty, type DiscountTerms, idOfParty, withWholeValue } from '../discountTerms';
+import {
+  type DiscountedParty,
+  type DiscountTerms,
+  emptyDiscountAsZero,
+  firstDiscountError,
+  idOfParty,
+} from '../discountTerms';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
@@ -64,9 +70,9 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private save = () => {
-    const discounts = this.state.salesDicounts.map(withWholeValue);
-    const complaint = complaintAbout(discounts);
-    if (complaint) return this.showErrorUI(complaint);
+    const discounts = this.state.salesDicounts.map(emptyDiscountAsZero);
+    const error = firstDiscountError(discounts);
+    if (error) return this.showErrorUI(error);
     const { dispatch, isForVoucher } = this.props;
     if (isForVoucher) {
       dispatch(addPurchaseSalesVoucherActions.updateSalesDiscounts({ salesDiscounts: discounts }));

@@ -2,16 +2,16 @@ import { roundOff } from '../../../utils/roundOff';
 import { chargesTotal } from './chargesTotal';
 import { isPercent, partyDiscount, percentOf, termsByGroup } from './discounts';
 import { getLineTaxPercentage, getTaxBreakOnTaxAmount } from './gst';
-import { roundingParts, sumOf } from './sumOf';
+import { createPartRounder, sumOf } from './sumOf';
 import type { Amount, PartySalesDiscount, VoucherLineItem, VoucherValues } from './types';
 
 /** The sum of one or more lines, after their own discounts. */
-interface Lines {
+interface LineTotals {
   lineAmount: number;
   totalQty: number;
 }
 
-interface LinesOfBucket extends Lines {
+interface LinesOfBucket extends LineTotals {
   key: string;
   itemGroupId: string;
   hsn: string;
@@ -42,7 +42,7 @@ export interface Bucket extends Omit<LinesOfBucket, 'rate' | 'paidQty'> {
 export const bucketKey = ({ itemGroupId, taxPercentage, hsn }: VoucherLineItem): string =>
   `${itemGroupId ?? ''}_${taxPercentage == null ? '' : Number(taxPercentage)}_${hsn ?? ''}`;
 
-export const linesOf = (buckets: Lines[]): Lines => ({
+export const sumLineTotals = (buckets: LineTotals[]): LineTotals => ({
   lineAmount: sumOf(buckets, ({ lineAmount }) => lineAmount),
   totalQty: sumOf(buckets, ({ totalQty }) => totalQty),
 });
@@ -53,13 +53,13 @@ const partOf = (amount: number, whole: number): number => (whole ? amount / whol
  * Charges are spread in proportion to the line amounts before the voucher's discounts, or to the quantities if all
  * lines are free.
  */
-export const partOfCharges = (lines: Lines, all: Lines): number =>
+export const partOfCharges = (lines: LineTotals, all: LineTotals): number =>
   all.lineAmount ? partOf(lines.lineAmount, all.lineAmount) : partOf(lines.totalQty, all.totalQty);
 
 const paidQtyOf = ({ lineAmount, qty }: VoucherLineItem): number => (Number(lineAmount ?? 0) === 0 ? 0 : Number(qty));
 
 /** Groups the lines into buckets, in the order of their first lines. */
-const addUp = (lines: VoucherLineItem[]): LinesOfBucket[] => {
+const groupIntoBuckets = (lines: VoucherLineItem[]): LinesOfBucket[] => {
   const buckets = new Map<string, LinesOfBucket>();
   for (const line of lines) {
     const key = bucketKey(line);
@@ -87,15 +87,15 @@ const addUp = (lines: VoucherLineItem[]): LinesOfBucket[] => {
  */
 export const toBuckets = (voucher: VoucherValues): Bucket[] => {
   const { additionalDiscount: additional, couponDiscount: coupon, partyState, branchState } = voucher;
-  const buckets = addUp(voucher.items ?? []);
-  const all = linesOf(buckets);
+  const buckets = groupIntoBuckets(voucher.items ?? []);
+  const all = sumLineTotals(buckets);
   const allCharges = roundOff(chargesTotal(voucher.otherCharges));
   const termsOf = termsByGroup(voucher.hasExclusiveDiscount ? voucher.salesDiscounts : []);
   const additionalValue = Number(additional?.value ?? 0);
   const additionalAmount = isPercent(additional?.unit) ? percentOf(all.lineAmount, additionalValue) : additionalValue;
   const couponValue = Number(coupon?.value ?? 0);
   // Rounded separately, the three thirds of Rs. 100 would add up to Rs. 99.99.
-  const rounded = roundingParts<'additional'>();
+  const rounded = createPartRounder<'additional'>();
 
   return buckets.map((lines) => {
     const { key, itemGroupId, hsn, lineAmount, lineDiscount, totalQty, paidQty } = lines;
@@ -146,7 +146,7 @@ export const bucketFinder = (buckets: Bucket[]) => {
 };
 
 /** One line's share of the discounts of its bucket, and what they leave. */
-export const toLineSteps = (line: VoucherLineItem, bucket: Bucket) => {
+export const calculateLineDiscounts = (line: VoucherLineItem, bucket: Bucket) => {
   const { lineAmount = 0 } = line;
   const additionalDiscount = partOf(lineAmount, bucket.lineAmount) * bucket.additionalDiscount;
   const afterAdditional = lineAmount - additionalDiscount;

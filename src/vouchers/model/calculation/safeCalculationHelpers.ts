@@ -1,5 +1,5 @@
 import { roundOff } from '../../../utils/roundOff';
-import { bucketFinder, toBuckets, toLineSteps } from './buckets';
+import { bucketFinder, calculateLineDiscounts, toBuckets } from './buckets';
 import { amountsOf } from './calculateLineItem';
 import { percentOf } from './discounts';
 import { getRPCalculatedTotalAmount as receiptOrPaymentTotal } from './receiptTotal';
@@ -64,7 +64,7 @@ export const ItemHelpers = {
       const line = items[index];
       const voucher = { additionalDiscount, gstBusinessType, salesDiscounts, hasExclusiveDiscount, couponDiscount };
       const bucket = bucketFinder(toBuckets({ ...voucher, items }))(line);
-      const steps = toLineSteps(line, bucket);
+      const steps = calculateLineDiscounts(line, bucket);
       // If the discounts leave nothing, the line is taxed as if it only had the additional discount.
       const taxable = steps.afterDiscounts || line.lineAmount - steps.additionalDiscount;
       return roundOff(percentOf(taxable, bucket.taxPercentage));

@@ -11,7 +11,7 @@ export const sumOf = <Item>(items: Iterable<Item>, amountOf: (item: Item) => num
  * Rounds the parts of a sum so that they add up to the rounded sum: each part makes up for the rounding of those before
  * it.
  */
-export const roundingParts = <Whole>() => {
+export const createPartRounder = <Whole>() => {
   const sums = new Map<Whole, number>();
   return (whole: Whole, part: number): number => {
     const before = sums.get(whole) ?? 0;

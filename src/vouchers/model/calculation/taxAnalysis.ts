@@ -1,6 +1,6 @@
 import { roundOff } from '../../../utils/roundOff';
-import { type Bucket, bucketFinder, linesOf, partOfCharges, toLineSteps } from './buckets';
-import { roundingParts, sumOf } from './sumOf';
+import { type Bucket, bucketFinder, calculateLineDiscounts, partOfCharges, sumLineTotals } from './buckets';
+import { createPartRounder, sumOf } from './sumOf';
 import type { ChargeWeightage, OtherCharge, TaxAnalysisRow, VoucherLineItem } from './types';
 
 /** Each line's share of the voucher's tax and of its charges before tax. */
@@ -9,17 +9,17 @@ export const getTaxAnalysis = (
   lines: VoucherLineItem[],
   otherCharges: OtherCharge[],
 ): TaxAnalysisRow[] => {
-  const all = linesOf(buckets);
+  const all = sumLineTotals(buckets);
   const allCharges = sumOf(buckets, ({ charges }) => charges);
   const bucketOf = bucketFinder(buckets);
-  const toTaxOf = roundingParts<Bucket>();
+  const toTaxOf = createPartRounder<Bucket>();
 
   return lines.map((line, index) => {
     const bucket = bucketOf(line);
     const { lineAmount = 0 } = line;
     const totalQty = Number(line.qty);
     const share = partOfCharges({ lineAmount, totalQty }, all);
-    const taxable = toLineSteps(line, bucket).afterDiscounts + allCharges * share;
+    const taxable = calculateLineDiscounts(line, bucket).afterDiscounts + allCharges * share;
     const formula = all.lineAmount ? `${lineAmount}/${roundOff(all.lineAmount)}` : `${totalQty}/${all.totalQty}`;
     const weightages = otherCharges.map((charge): ChargeWeightage => {
       const amount = roundOff(charge.amount) || 0;

@@ -2,7 +2,7 @@
 const pieces: Record<string, number> = { pcs: 1, doz: 12, gro: 144 };
 
 /** One `from`, counted in `to`: a piece is a twelfth of a dozen. Other units are not converted. */
-export const inUnit = (from: string, to: string): number => pieces[from] / pieces[to] || 1;
+export const unitFactor = (from: string, to: string): number => pieces[from] / pieces[to] || 1;
 
 /** `convert(10, 'pcs').to('doz')` is the price of a dozen at 10 a piece. */
 export const convert = (quantity: number, fromUnit?: string) => ({
@@ -10,6 +10,6 @@ export const convert = (quantity: number, fromUnit?: string) => ({
     if (!fromUnit || !toUnit || fromUnit === toUnit) return quantity;
     if (!Object.hasOwn(pieces, toUnit)) throw new Error(`${toUnit} is available for conversion`);
     if (!Object.hasOwn(pieces, fromUnit)) throw new Error(`Can not convert ${toUnit} to ${fromUnit}`);
-    return inUnit(toUnit, fromUnit) * quantity;
+    return unitFactor(toUnit, fromUnit) * quantity;
   },
 });

@@ -31,21 +31,21 @@ import { getLineItemUnitPrice } from './unitPrice';
 export type CalculationKey = string;
 
 /** A voucher as the caller has reported it so far. */
-interface ToldVoucher extends Pick<VoucherValues, 'otherCharges' | 'otherChargesAfterTax' | 'adjustments'> {
+interface ReportedVoucher extends Pick<VoucherValues, 'otherCharges' | 'otherChargesAfterTax' | 'adjustments'> {
   items: VoucherLineItem[];
   inputs: CalculationInputs;
   /** New charges before tax. They count from the next change of the lines or inputs. */
   newCharges?: OtherCharge[] | null;
 }
 
-const vouchers = new Map<CalculationKey, ToldVoucher>();
+const vouchers = new Map<CalculationKey, ReportedVoucher>();
 
 const valuesOf = (key: CalculationKey): VoucherValues => {
   const { inputs, ...voucher } = vouchers.get(key) ?? {};
   return { ...inputs, ...voucher };
 };
 
-const update = (key: CalculationKey, changes: Partial<ToldVoucher>): void => {
+const update = (key: CalculationKey, changes: Partial<ReportedVoucher>): void => {
   const voucher = vouchers.get(key);
   if (voucher) vouchers.set(key, { ...voucher, ...changes });
 };
@@ -72,7 +72,7 @@ const indexOf = (lines: VoucherLineItem[], line: VoucherLineItem): number => {
 };
 
 /** A line with negative amounts, which takes an unknown line off the totals. */
-const lacking = (line: VoucherLineItem): VoucherLineItem => ({
+const negated = (line: VoucherLineItem): VoucherLineItem => ({
   ...line,
   lineAmount: -Number(line.lineAmount ?? 0),
   discountAmount: -Number(line.discountAmount ?? 0),
@@ -83,7 +83,7 @@ const lacking = (line: VoucherLineItem): VoucherLineItem => ({
 /** Replaces the old line by the new one, or removes it if there is none. */
 const replace = (lines: VoucherLineItem[], old: VoucherLineItem, ...changed: VoucherLineItem[]): VoucherLineItem[] => {
   const index = indexOf(lines, old);
-  return index < 0 ? [...lines, lacking(old), ...changed] : lines.toSpliced(index, 1, ...changed);
+  return index < 0 ? [...lines, negated(old), ...changed] : lines.toSpliced(index, 1, ...changed);
 };
 
 /** Numbers the lines from 1, as the caller's voucher does after an edit. */

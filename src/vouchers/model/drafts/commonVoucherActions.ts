@@ -3,17 +3,17 @@ import { type DownloadRequest, fileActions, type FileToUpload } from '@/services
 import type { AppTask } from '@/services/state';
 import { companyTask, type Task } from '@/services/task';
 import { storeUploads } from '@/ui/images/storeUploads';
-import type { OfVoucher } from './draftEdit';
-import { openDraftNow } from './openDrafts';
+import type { WithVoucherType } from './draftEdit';
+import { getDraftHandle } from './openDrafts';
 import type { VoucherDocument } from '../types';
 
-interface Picked extends OfVoucher {
+interface Picked extends WithVoucherType {
   files: FileToUpload[];
   /** Called if at least one file could not be uploaded. */
   onFailure: () => void;
 }
 
-interface Download extends OfVoucher {
+interface Download extends WithVoucherType {
   fileData: DownloadRequest;
   onSuccess?: (path: string, fileType: string) => void;
   onFailure?: (message: string) => void;
@@ -27,12 +27,12 @@ export const commonVoucherActions = {
   addDocuments:
     ({ voucherType, files, onFailure }: Picked): Task =>
     (dispatch, getState) => {
-      const own = openDraftNow(getState);
+      const draftHandle = getDraftHandle(getState);
       return companyTask({
-        ask: () => storeUploads(files, () => own.read() !== undefined),
+        ask: () => storeUploads(files, () => draftHandle.read() !== undefined),
         done: (stored) => {
           const type = typeForVoucher(document.ADD_DOCUMENT, voucherType);
-          stored.forEach((documents) => dispatch(own.change({ type, payload: { documents } })));
+          stored.forEach((documents) => dispatch(draftHandle.scopeAction({ type, payload: { documents } })));
           if (stored.length < files.length) onFailure();
         },
       });
@@ -40,7 +40,7 @@ export const commonVoucherActions = {
 
   /** Removes the attachment from the voucher, but keeps the stored file. */
   deleteDocument:
-    ({ data, voucherType }: OfVoucher & { data: VoucherDocument }): AppTask =>
+    ({ data, voucherType }: WithVoucherType & { data: VoucherDocument }): AppTask =>
     (dispatch) => {
       dispatch({ type: typeForVoucher(document.DELETE_DOCUMENT, voucherType), payload: { documents: data } });
     },

@@ -14,7 +14,7 @@ import { mapAccountTypeToStore } from '../mappers/voucherDetails';
 import type { ServerVoucher } from '../types';
 import { getCombinedVoucherParentType } from '../voucherConfigurator';
 import { internalNotesAsList } from './internalNotes';
-import { defaultDiscount, ownAddressOf } from './purchaseSalesDraftState';
+import { customShippingAddress, defaultDiscount } from './purchaseSalesDraftState';
 
 /** Several vouchers as the backend merges them: the lines and charges of all, the rest from the first one. */
 interface MergedVouchers extends Pick<ServerVoucher, 'itemList' | 'narration' | 'documents' | 'salesDiscounts'> {
@@ -76,7 +76,7 @@ export const constructDataCombineVouchers = ({
 
   const draft = {
     party,
-    shippingAddress: ownAddressOf(first) ?? (party && getBillingAddress(party)),
+    shippingAddress: customShippingAddress(first) ?? (party && getBillingAddress(party)),
     voucherDetails,
     supplierInvoiceDate: getSupplierVoucherDateFormat(),
     supplierInvoiceNo: null,

@@ -12,7 +12,7 @@ import {
   removeItemsFromSelectedList,
   updateReferenceVoucher,
 } from './noteDraftState';
-import { withReturns } from '../returns/noteTotals';
+import { withNoteTotals } from '../returns/noteTotals';
 import { sentDraftEdits } from './sharedDraftEdits';
 import type {
   CreditDebitNoteVoucherDraft,
@@ -79,7 +79,7 @@ const initialState: Draft = {
 };
 
 /** Recalculates the totals after the edit. */
-const refreshed =
+const recalculateAfter =
   <Payload extends unknown[]>(edit: (draft: Draft, ...payload: Payload) => Draft) =>
   (draft: Draft, ...payload: Payload): Draft =>
     withTotals(edit(draft, ...payload));
@@ -90,11 +90,12 @@ const { openDrafts, voucher, addCreditDebitNoteVoucherSummary: types } = ActionT
 
 /** Edits that depend on the type of the note, which decides whose GST it gives back. */
 const editsOf = (voucherType: NoteKey) => ({
-  [types.ADD_REFERENCE_VOUCHER]: refreshed((draft, { voucherDetails }: { voucherDetails: ReferenceVoucher }) =>
+  [types.ADD_REFERENCE_VOUCHER]: recalculateAfter((draft, { voucherDetails }: { voucherDetails: ReferenceVoucher }) =>
     updateReferenceVoucher(draft, voucherDetails, voucherType),
   ),
-  [types.GET_ITEMS_FOR_REFERENCE_VOUCHER]: refreshed((draft, { voucher: reference }: { voucher: ServerVoucher }) =>
-    getItemsForReferenceVoucher(draft, reference, voucherType),
+  [types.GET_ITEMS_FOR_REFERENCE_VOUCHER]: recalculateAfter(
+    (draft, { voucher: reference }: { voucher: ServerVoucher }) =>
+      getItemsForReferenceVoucher(draft, reference, voucherType),
   ),
   [types.ADD_VOUCHER_DETAILS]: (
     draft: Draft,
@@ -103,7 +104,7 @@ const editsOf = (voucherType: NoteKey) => ({
     const gstBusinessType = getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party: draft.party });
     const edited = addVoucherDetails(draft, voucherDetails, supplierDetails, gstBusinessType);
     // A new date must not change the amounts of a saved note, even if its bill has been corrected since.
-    return isEqual(gstOf(edited), gstOf(draft)) ? edited : withReturns(edited);
+    return isEqual(gstOf(edited), gstOf(draft)) ? edited : withNoteTotals(edited);
   },
 });
 
@@ -111,13 +112,13 @@ const edits = {
   ...sentDraftEdits,
   [types.ADD_INTERNAL_NOTES]: (draft: Draft, internalNotes: string): Draft => ({ ...draft, internalNotes }),
   [types.ADD_ITEM_TO_RETURNS_LIST]: (draft: Draft, { item }: { item: VoucherLineItem }) =>
-    withReturns(addOrUpdateItem(draft, item)),
+    withNoteTotals(addOrUpdateItem(draft, item)),
   [types.REMOVE_ITEM_FROM_RETURNS_LIST]: (draft: Draft, { serialNo }: { serialNo: Amount }) =>
-    withReturns(removeItemsFromSelectedList(draft, serialNo)),
+    withNoteTotals(removeItemsFromSelectedList(draft, serialNo)),
 };
 
 const clears = {
-  [types.CLEAR_VOUCHER_DETAILS]: refreshed((draft) => addVoucherDetails(draft, undefined, undefined, '')),
+  [types.CLEAR_VOUCHER_DETAILS]: recalculateAfter((draft) => addVoucherDetails(draft, undefined, undefined, '')),
   [types.CLEAR_ALL_VOUCHER_SUMMARY]: () => initialState,
 };
 

@@ -2,13 +2,13 @@ import { typeForVoucher } from '@/services/ActionTypes';
 import type { AppTask } from '@/services/state';
 import type { VoucherTypeKey } from '../voucherConfigurator';
 
-export interface OfVoucher {
+export interface WithVoucherType {
   voucherType: VoucherTypeKey;
 }
 
 /** Makes an action creator for a draft. Its action type includes the voucher type. */
 export const edit =
-  <Options extends OfVoucher>(constant: string, toPayload: (options: Options) => unknown) =>
+  <Options extends WithVoucherType>(constant: string, toPayload: (options: Options) => unknown) =>
   (options: Options): AppTask =>
   (dispatch) => {
     dispatch({ type: typeForVoucher(constant, options.voucherType), payload: toPayload(options) });

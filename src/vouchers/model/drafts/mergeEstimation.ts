@@ -3,16 +3,16 @@ import { getAccountForType } from '@/company/companiesAccountsActions';
 import type { Branch } from '@/company/types';
 import { partyActions } from '@/parties/partyActions';
 import { genrateErrorMessage } from '@/services/errors';
-import { countRequests } from '@/services/latestRequest';
-import { present } from '@/services/refusal';
+import { createRequestCounter } from '@/services/latestRequest';
+import { requireValue } from '@/services/refusal';
 import { type Callbacks, companyTask, type Task } from '@/services/task';
 import { constructDataCombineVouchers } from './constructDataCombineVouchers';
 import type { VoucherListEntry } from '../saved/listTypes';
-import { openDraftNow } from './openDrafts';
+import { getDraftHandle } from './openDrafts';
 import { voucherApi } from '../saved/voucherApi';
 import { getCombinedVoucherParentType, getVoucherAccountOfType } from '../voucherConfigurator';
 import { getVoucherIdsFromVouchers } from './voucherHelpers';
-import { presentPartyOf } from '../saved/presentPartyOf';
+import { loadPresentParty } from '../saved/loadPresentParty';
 
 interface Merge extends Callbacks<VoucherListEntry[]> {
   /** All have the same party. */
@@ -24,7 +24,7 @@ interface Merge extends Callbacks<VoucherListEntry[]> {
 
 const { COMBINE_VOUCHER, MERGE_FAILURE } = ActionTypes.addPurchaseSalesVoucherSummary;
 
-const countMerges = countRequests();
+const countMerges = createRequestCounter();
 
 /**
  * Combines several estimations or challans into one new voucher draft. If the draft already combines some, what the
@@ -34,11 +34,11 @@ export const mergeEstimation =
   ({ onSuccess, onFailure, ...merge }: Merge): Task =>
   (dispatch, getState) => {
     const isLatest = countMerges();
-    const own = openDraftNow(getState);
+    const draftHandle = getDraftHandle(getState);
     return companyTask({
       ask: (companyId) => combine(companyId, merge),
       done: (voucherData) => {
-        if (isLatest()) dispatch(own.change({ type: COMBINE_VOUCHER, payload: { voucherData } }));
+        if (isLatest()) dispatch(draftHandle.scopeAction({ type: COMBINE_VOUCHER, payload: { voucherData } }));
         onSuccess?.(merge.vouchersToCombine);
       },
       failed: onFailure,
@@ -51,8 +51,8 @@ const combine = async (
   { vouchersToCombine, voucherBranch, companyBranches }: Omit<Merge, keyof Callbacks>,
 ) => {
   const [first] = vouchersToCombine;
-  const partyId = present(first?.party?.refId);
-  const [accountGroup] = present(getVoucherAccountOfType(getCombinedVoucherParentType(first.type)));
+  const partyId = requireValue(first?.party?.refId);
+  const [accountGroup] = requireValue(getVoucherAccountOfType(getCombinedVoucherParentType(first.type)));
   const ids = JSON.stringify(getVoucherIdsFromVouchers(vouchersToCombine));
 
   const [mergedData, accountType, balance, presentParty] = await Promise.all([
@@ -61,12 +61,12 @@ const combine = async (
     // The balance is only displayed, so the merge works without it.
     partyActions.getCurrentBalance(partyId).catch(() => undefined),
     // The GST of the new bill depends on the party's current state.
-    presentPartyOf(first.party),
+    loadPresentParty(first.party),
   ]);
-  return present(
+  return requireValue(
     constructDataCombineVouchers({
       vouchersToCombine,
-      mergedData: present(mergedData),
+      mergedData: requireValue(mergedData),
       balance,
       accountType,
       companyBranches,

@@ -1,11 +1,11 @@
 import { isEqual, pick } from 'es-toolkit';
 import { isSameAddress } from '@/parties/party';
 import { changedFields } from '@/utils/changedFields';
-import { withOwnDiscounts } from '../calculation/ownDiscounts';
+import { moveDiscountsToLines } from '../calculation/discountsInLines';
 import type { PartySalesDiscount } from '../calculation/types';
 import type { PurchaseSalesVoucherDraft } from '../types';
 import { deriveTotals } from '../deriveTotals';
-import { defaultDiscount, discountsAt, updateSalesDiscounts } from './purchaseSalesDraftState';
+import { combineTerms, defaultDiscount, updateSalesDiscounts } from './purchaseSalesDraftState';
 
 type Draft = PurchaseSalesVoucherDraft;
 
@@ -42,7 +42,7 @@ const mergeLists = <Entry extends object>(
  */
 const withDiscountsInLines = (merged: Partial<Draft>): Partial<Draft> => ({
   ...merged,
-  items: withOwnDiscounts(merged.items ?? [], merged),
+  items: moveDiscountsToLines(merged.items ?? [], merged),
   additionalDiscount: defaultDiscount,
   couponDiscount: defaultDiscount,
   hasExclusiveDiscount: false,
@@ -51,11 +51,11 @@ const withDiscountsInLines = (merged: Partial<Draft>): Partial<Draft> => ({
 /**
  * Keeps the draft's terms. Their prices (wholesale or retail) come from the new merge unless the user has changed them.
  */
-const grantedBy = ({ salesDiscounts }: Draft, mergedBefore: PartySalesDiscount[], filled: Draft): Draft => {
-  const hasOldPrices = isEqual(discountsAt(mergedBefore, salesDiscounts), salesDiscounts);
+const withTermsOf = ({ salesDiscounts }: Draft, mergedBefore: PartySalesDiscount[], filled: Draft): Draft => {
+  const hasOldPrices = isEqual(combineTerms(mergedBefore, salesDiscounts), salesDiscounts);
   return updateSalesDiscounts(
     filled,
-    hasOldPrices ? discountsAt(filled.salesDiscounts, salesDiscounts) : salesDiscounts,
+    hasOldPrices ? combineTerms(filled.salesDiscounts, salesDiscounts) : salesDiscounts,
   );
 };
 
@@ -92,7 +92,7 @@ export const fillWithMergedVouchers = (draft: Draft, merged: Partial<Draft> = {}
       shippingAddress: draft.shippingAddress,
     }),
   };
-  const priced = draft.hasExclusiveDiscount ? grantedBy(draft, before.salesDiscounts ?? [], filled) : filled;
+  const priced = draft.hasExclusiveDiscount ? withTermsOf(draft, before.salesDiscounts ?? [], filled) : filled;
   // A round-off only fits the total for which it was chosen.
   return totalBeforeRoundOff(priced) === totalBeforeRoundOff(asMerged) ? priced : { ...priced, adjustments: 0 };
 };

@@ -15,14 +15,14 @@ import type {
 } from '../types';
 import type { VoucherTypeKey } from '../voucherConfigurator';
 import { renumber } from './purchaseSalesDraftState';
-import { asBilled } from '../returns/returnedLines';
+import { withBilledPrice } from '../returns/returnedLines';
 
 // The edits of a credit or debit note draft. Each returns a new draft.
 
 type Draft = CreditDebitNoteVoucherDraft;
 
 /** The party as the bill names it, and the GST registration that applies to the note. */
-const billedTo = ({ voucherDetails }: Draft, billed: VoucherParty | undefined, voucherType: string) => {
+const partyAndGstOf = ({ voucherDetails }: Draft, billed: VoucherParty | undefined, voucherType: string) => {
   const party = billed && withIds(billed);
   // A credit note gives back the GST of its branch. Until there is one, the party's registration is used.
   const gstBusinessType = getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party });
@@ -35,7 +35,7 @@ export const updateReferenceVoucher = (
   voucherType: VoucherTypeKey,
 ): Draft => ({
   ...draft,
-  ...billedTo(draft, referenceVoucher.party, voucherType),
+  ...partyAndGstOf(draft, referenceVoucher.party, voucherType),
   referenceVoucher,
   items: [],
   otherCharges: [],
@@ -52,14 +52,14 @@ export const getItemsForReferenceVoucher = (
 ): Draft => {
   const { id, addedWith } = draft;
   // The note may have been saved although the reply with its id got lost.
-  const unheard = voucher.returns?.find((note) => addedWith && note.addedWith === addedWith);
+  const savedNote = voucher.returns?.find((note) => addedWith && note.addedWith === addedWith);
   const read = {
     ...draft,
-    referenceVoucher: mapReferenceVoucher(voucher, id ?? unheard?.id),
+    referenceVoucher: mapReferenceVoucher(voucher, id ?? savedNote?.id),
     salesDiscounts: voucher.salesDiscounts ?? [],
   };
-  const isBegun = draft.items.length > 0;
-  if (isBegun || !draft.voucherDetails.branch || !voucher.iBranchId) return read;
+  const hasLines = draft.items.length > 0;
+  if (hasLines || !draft.voucherDetails.branch || !voucher.iBranchId) return read;
 
   // The note gets the branch of the bill: a branch in another state would give back a different GST.
   const voucherDetails = { ...draft.voucherDetails, branch: getBranchDataFromVoucher(voucher) };
@@ -89,7 +89,7 @@ export const addVoucherDetails = (
 
 /** Each line of the bill is returned only once. Lines without an `indexNo` are identified by their `serialNo`. */
 export const addOrUpdateItem = (draft: Draft, given: VoucherLineItem): Draft => {
-  const [line] = normalizeItemsData([asBilled(given, draft.referenceVoucher?.items)]);
+  const [line] = normalizeItemsData([withBilledPrice(given, draft.referenceVoucher?.items)]);
   const number = Number(line.indexNo) ? 'indexNo' : 'serialNo';
   const isSame = (stored: VoucherLineItem) => Number(stored[number]) === Number(line[number]);
   const items = draft.items.some(isSame)
@@ -97,7 +97,7 @@ export const addOrUpdateItem = (draft: Draft, given: VoucherLineItem): Draft => 
     : [...draft.items, line];
   const { party, type } = draft.referenceVoucher ?? {};
   // The party in the bill may have been corrected since.
-  return { ...draft, ...(party && type && billedTo(draft, party, type)), items: renumber(items) };
+  return { ...draft, ...(party && type && partyAndGstOf(draft, party, type)), items: renumber(items) };
 };
 
 export const removeItemsFromSelectedList = (draft: Draft, serialNo: Amount): Draft => ({

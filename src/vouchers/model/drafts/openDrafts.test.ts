@@ -7,7 +7,7 @@ import type { Action } from '@/services/state';
 import { receiptReducer } from '../../settlement/receipts/receiptReducer';
 import { openStore } from '../testing/openStore';
 import { clearDraft } from './clearDraft';
-import { closeDraft, draftsOf, openDraft, openDraftNow } from './openDrafts';
+import { closeDraft, type DraftHandle, draftsOf, getDraftHandle, openDraft } from './openDrafts';
 import { purchaseSalesVoucherEdits } from './purchaseSalesVoucherEdits';
 import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
 
@@ -68,13 +68,13 @@ test('a voucher opened over another one starts empty and does not change that on
 
 test('a late reply reaches its own draft, even if covered, and none once that was emptied or closed', () => {
   const { dispatch, getState, shown } = open();
-  const reply = (own: ReturnType<typeof openDraftNow>, narration: string) =>
-    dispatch(own.change({ type: 'UPDATE_NARRATION_SALES', payload: narration }));
+  const reply = (draftHandle: DraftHandle, narration: string) =>
+    dispatch(draftHandle.scopeAction({ type: 'UPDATE_NARRATION_SALES', payload: narration }));
 
   dispatch(openDraft({ screen: 'below' }));
-  const below = openDraftNow(getState);
+  const below = getDraftHandle(getState);
   dispatch(openDraft({ screen: 'over' }));
-  const over = openDraftNow(getState);
+  const over = getDraftHandle(getState);
   reply(below, 'for the one below');
   expect(shown()).toEqual(['']);
   expect(below.read()?.purchaseVoucherSummary.narration).toBe('for the one below');

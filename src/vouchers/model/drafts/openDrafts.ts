@@ -58,7 +58,7 @@ export const openDraftsReducer = (state: OpenDrafts = initialState, { type }: Ac
  * Opening a voucher puts the drafts of the one below aside, closing it restores them unchanged. An action that is
  * addressed to one draft (`draft`) reaches it even if it is covered, and does nothing once it is gone.
  */
-export const overlaying =
+export const withDraftStack =
   (reduce: (state: Partial<AppState> | undefined, action: Action) => AppState) =>
   (given: Partial<AppState> | undefined, action: Action): AppState => {
     // There is no state at the very first action and after a sign-out.
@@ -106,15 +106,15 @@ export const closeDraft = (screen: string) => ({ type: CLOSE_DRAFT, payload: { s
 
 /** The drafts of the voucher to which the screen belongs, even if another voucher covers it. */
 export const draftsOf = (state: AppState, screen: string): Drafts => {
-  const summary = stackUpTo(state.nav.routes, screen).findLast(({ isApart }) => isApart);
+  const summary = stackUpTo(state.nav.routes, screen).findLast(({ isVoucher }) => isVoucher);
   return state.openDrafts.covered.find((below) => below.screen === (summary?.id ?? screen))?.drafts ?? state;
 };
 
 /**
  * Remembers the draft that is open now, so that a late reply changes this draft or none. `read` returns its current
- * state, or undefined once it is gone. `change` addresses an action to this draft alone.
+ * state, or undefined once it is gone. `scopeAction` addresses an action to this draft alone.
  */
-export const openDraftNow = (getState: () => AppState) => {
+export const getDraftHandle = (getState: () => AppState) => {
   const { number } = getState().openDrafts;
   return {
     number,
@@ -123,8 +123,8 @@ export const openDraftNow = (getState: () => AppState) => {
       const { openDrafts } = state;
       return openDrafts.number === number ? state : openDrafts.covered.find((below) => below.number === number)?.drafts;
     },
-    change: <Change extends Action>(action: Change): Change => ({ ...action, draft: number }),
+    scopeAction: <Change extends Action>(action: Change): Change => ({ ...action, draft: number }),
   };
 };
 
-export type OpenDraft = ReturnType<typeof openDraftNow>;
+export type DraftHandle = ReturnType<typeof getDraftHandle>;

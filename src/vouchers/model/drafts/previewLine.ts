@@ -3,9 +3,9 @@ import type { VoucherLineItem } from '../calculation/types';
 import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft } from '../types';
 import { valuesOf } from '../deriveTotals';
 import { addOrUpdateItem } from './noteDraftState';
-import { withReturns } from '../returns/noteTotals';
+import { withNoteTotals } from '../returns/noteTotals';
 import { addOrUpdateItemInState, updateTotals } from './purchaseSalesDraftState';
-import { asBilled } from '../returns/returnedLines';
+import { withBilledPrice } from '../returns/returnedLines';
 
 export interface LinePreview {
   /** The line with its prices, ready to be added. */
@@ -24,7 +24,7 @@ export const previewLine = (
   const [item, totals] =
     'vouchersToCombine' in draft
       ? [line, updateTotals(addOrUpdateItemInState(draft, line), draft)]
-      : [asBilled(line, draft.referenceVoucher?.items), withReturns(addOrUpdateItem(draft, line))];
+      : [withBilledPrice(line, draft.referenceVoucher?.items), withNoteTotals(addOrUpdateItem(draft, line))];
   return {
     item: priceLine(item, valuesOf(draft)),
     lineAmount: totals.lineAmountSum,

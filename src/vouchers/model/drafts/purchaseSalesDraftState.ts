@@ -36,7 +36,7 @@ const billBeforeRoundOff = ({ billFinalAmount, adjustments }: Draft): number => 
 /**
  * Changes only the round-off. The rest of the total stays as billed, even if it would be calculated differently today.
  */
-const roundedOffBy = (draft: Draft, adjustments: number): Draft => {
+const withRoundOff = (draft: Draft, adjustments: number): Draft => {
   const billFinalAmount = roundOff(billBeforeRoundOff(draft) + adjustments);
   return { ...draft, adjustments, billFinalAmount, dueAmount: billFinalAmount };
 };
@@ -45,7 +45,7 @@ const roundedOffBy = (draft: Draft, adjustments: number): Draft => {
  * A saved bill can differ by a few paise from what is calculated today. It keeps the billed amounts until an edit
  * changes them, and gets them back when the edit is undone.
  */
-const billedAsBefore = (draft: Draft, billed: Draft): Draft => {
+const keepBilledTotals = (draft: Draft, billed: Draft): Draft => {
   const { items, ...today } = deriveTotals({ ...billed, adjustments: draft.adjustments });
   const names = Object.keys(today) as (keyof typeof today)[];
   if (isEqual(pick(draft, names), today)) return { ...draft, ...pick(billed, [...names, 'adjustments']) };
@@ -53,18 +53,18 @@ const billedAsBefore = (draft: Draft, billed: Draft): Draft => {
   // An edit such as another HSN may change some amounts but not their sum. The billed total then stays.
   const sum = billBeforeRoundOff(draft);
   const isSameBill = draft.billFinalAmount === today.billFinalAmount && Math.abs(sum - billBeforeRoundOff(billed)) < 1;
-  return roundedOffBy(draft, isSameBill ? roundOff(billed.billFinalAmount - sum) : 0);
+  return withRoundOff(draft, isSameBill ? roundOff(billed.billFinalAmount - sum) : 0);
 };
 
 /** Recalculates the totals after an edit. */
 export const updateTotals = (edited: Draft, draftBefore: Draft): Draft => {
   const billed = edited.id ? (draftBefore.billed ?? draftBefore) : undefined;
   const draft = { ...withTotals(edited), billed };
-  const isRoundedAnew = draft.adjustments !== draftBefore.adjustments;
-  if (isRoundedAnew) return draft;
-  if (billed) return billedAsBefore(draft, billed);
+  const hasNewRoundOff = draft.adjustments !== draftBefore.adjustments;
+  if (hasNewRoundOff) return draft;
+  if (billed) return keepBilledTotals(draft, billed);
   // A round-off only fits the total for which it was chosen.
-  return billBeforeRoundOff(draft) === billBeforeRoundOff(draftBefore) ? draft : roundedOffBy(draft, 0);
+  return billBeforeRoundOff(draft) === billBeforeRoundOff(draftBefore) ? draft : withRoundOff(draft, 0);
 };
 
 // Party, details and address
@@ -73,7 +73,7 @@ export const updateTotals = (edited: Draft, draftBefore: Draft): Draft => {
  * Applies new terms of the party. A line gets the price of the new terms, as if it had been added under them, unless
  * the user has typed its price.
  */
-export const underTerms = (draft: Draft, salesDiscounts: PartySalesDiscount[], voucherType = 'SALES'): Draft => ({
+export const applyTerms = (draft: Draft, salesDiscounts: PartySalesDiscount[], voucherType = 'SALES'): Draft => ({
   ...draft,
   salesDiscounts,
   items: draft.items.map((line) => {
@@ -86,7 +86,7 @@ export const underTerms = (draft: Draft, salesDiscounts: PartySalesDiscount[], v
 });
 
 /** The shipping address, if it differs from the party's own address. */
-export const ownAddressOf = ({
+export const customShippingAddress = ({
   shippingAddress,
   party = {},
 }: Pick<Draft, 'shippingAddress' | 'party'>): ShippingAddress | undefined =>
@@ -95,7 +95,7 @@ export const ownAddressOf = ({
 export const updatePartyState = (draft: Draft, party: VoucherParty | undefined, voucherType: VoucherTypeKey): Draft =>
   party
     ? {
-        ...underTerms(draft, getSalesDiscount(party), voucherType),
+        ...applyTerms(draft, getSalesDiscount(party), voucherType),
         party,
         shippingAddress: draft.shippingAddress ?? getBillingAddress(party),
         gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType, voucherDetails: draft.voucherDetails, party }),
@@ -125,7 +125,7 @@ export const updateShipping = (draft: Draft, shippingAddress?: ShippingAddress):
  * A bill keeps the state and GST registration that its branch had when it was written, until the user chooses another
  * branch.
  */
-const taxedAsBefore = (draft: Draft, voucherDetails: VoucherDetails, voucherType: VoucherTypeKey) => {
+const keepBilledBranch = (draft: Draft, voucherDetails: VoucherDetails, voucherType: VoucherTypeKey) => {
   const { branch } = draft.voucherDetails;
   return branch?.id && branch.id === voucherDetails.branch?.id
     ? { voucherDetails: { ...voucherDetails, branch } }
@@ -144,7 +144,7 @@ export const updateVoucherDetailState = (
   voucherDetails
     ? {
         ...draft,
-        ...taxedAsBefore(draft, voucherDetails, voucherType),
+        ...keepBilledBranch(draft, voucherDetails, voucherType),
         supplierInvoiceDate: supplierDetails?.supplierInvoiceDate ?? null,
         supplierInvoiceNo: supplierDetails?.supplierInvoiceNo ?? '',
       }
@@ -160,7 +160,7 @@ export const updateDiscountState = (draft: Draft, discount?: DiscountSpec): Draf
 });
 
 /** Combines two lists of terms: the discounts of one with the prices (wholesale or retail) of the other. */
-export const discountsAt = (prices: PartySalesDiscount[], discounts: PartySalesDiscount[]): PartySalesDiscount[] => {
+export const combineTerms = (prices: PartySalesDiscount[], discounts: PartySalesDiscount[]): PartySalesDiscount[] => {
   const [priced, discounted] = [prices, discounts].map(termsByGroup);
   const groups = new Map([...priced, ...discounted]);
   return [...groups].map(([group, terms]) => ({
@@ -176,12 +176,12 @@ export const discountsAt = (prices: PartySalesDiscount[], discounts: PartySalesD
  */
 export const updateHasExclusiveState = (draft: Draft, hasExclusiveDiscount: boolean): Draft => {
   const terms = hasExclusiveDiscount ? draft.party?.salesDiscounts : undefined;
-  const salesDiscounts = terms ? discountsAt(draft.salesDiscounts, terms) : draft.salesDiscounts;
+  const salesDiscounts = terms ? combineTerms(draft.salesDiscounts, terms) : draft.salesDiscounts;
   return { ...draft, hasExclusiveDiscount, salesDiscounts };
 };
 
 export const updateSalesDiscounts = (draft: Draft, salesDiscounts: PartySalesDiscount[]): Draft => ({
-  ...underTerms(draft, salesDiscounts),
+  ...applyTerms(draft, salesDiscounts),
   party: draft.party && { ...draft.party, salesDiscounts },
 });
 
@@ -192,7 +192,7 @@ export const checkUpdateSalesDiscountIsSame = (draft: Draft): Draft => {
 };
 
 export const updateAdjustments = (draft: Draft, adjustments: number): Draft => ({
-  ...roundedOffBy(draft, adjustments),
+  ...withRoundOff(draft, adjustments),
   billed: undefined,
 });
 

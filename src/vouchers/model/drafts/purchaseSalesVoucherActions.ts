@@ -4,20 +4,20 @@ import type { Party } from '@/parties/types';
 import { AppStrings } from '@/resources/AppStrings';
 import { createOnce } from '@/services/createOnce';
 import { checkForErrors } from '@/services/errors';
-import { countRequests } from '@/services/latestRequest';
-import { present } from '@/services/refusal';
-import { lookIfUnanswered } from '@/services/unanswered';
+import { createRequestCounter } from '@/services/latestRequest';
+import { requireValue } from '@/services/refusal';
+import { reloadIfUnanswered } from '@/services/unanswered';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
 import { mergeEstimation } from './mergeEstimation';
 import { itemFactsApi } from '../itemFactsApi';
-import { openDraftNow } from './openDrafts';
+import { getDraftHandle } from './openDrafts';
 import { constructEstimationConversionPayload } from '../payloads/constructEstimationConversionPayload';
 import { constructSalesPurchaseVoucherPayload } from '../payloads/salesPurchaseVoucherPayload';
 import { purchaseSalesVoucherEdits } from './purchaseSalesVoucherEdits';
 import type { PurchaseSalesVoucherDraft } from '../types';
 import { type Saving, sendVoucher } from '../saved/sendVoucher';
-import { asMade, voucherApi } from '../saved/voucherApi';
+import { firstVersion, voucherApi } from '../saved/voucherApi';
 import { getVoucherTypeKeyFromValue, type PurchaseSalesVoucherKey, voucherConfigurator } from '../voucherConfigurator';
 import { reloadVoucherLists } from '../saved/voucherListActions';
 
@@ -40,12 +40,12 @@ interface LastPrice extends Callbacks {
 
 const { addPurchaseSalesVoucherSummary: types } = ActionTypes;
 
-const countPriceRequest = countRequests();
+const countPriceRequest = createRequestCounter();
 
 const convert = createOnce({
   create: voucherApi.convertEstimationChallanVouchers,
   correct: (made, { companyId, branchId, destinationVoucherType, data }) =>
-    voucherApi.updateVoucher(companyId, branchId, destinationVoucherType, made.id, data, asMade),
+    voucherApi.updateVoucher(companyId, branchId, destinationVoucherType, made.id, data, firstVersion),
 });
 
 /** Composes and sends the sales and purchase vouchers of all six types. */
@@ -57,16 +57,16 @@ export const addPurchaseSalesVoucherActions = {
     ({ partyDetails, voucherType, callback }: PartyChoice): AppTask =>
     (dispatch, getState) => {
       const id = partyDetails?.id;
-      const own = openDraftNow(getState);
+      const draftHandle = getDraftHandle(getState);
       dispatch({ type: typeForVoucher(types.ADD_PARTY_DETAILS, voucherType), payload: { partyDetails } });
       if (id) {
         void companyTask({
           ask: () => Promise.all([partyActions.getCurrentBalance(id), partyActions.getPartyDetail(id)]),
           done: ([balanceResp, { shipping }]) => {
             // The user may have chosen another party or opened a saved bill meanwhile, whose party must stay as billed.
-            if (own.read()?.purchaseVoucherSummary.party?.id !== id) return;
+            if (draftHandle.read()?.purchaseVoucherSummary.party?.id !== id) return;
             const type = typeForVoucher(types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY, voucherType);
-            dispatch(own.change({ type, payload: { shipping, balanceResp } }));
+            dispatch(draftHandle.scopeAction({ type, payload: { shipping, balanceResp } }));
           },
         });
       }
@@ -102,16 +102,16 @@ export const addPurchaseSalesVoucherActions = {
       companyTask({
         ask: async (companyId) => {
           const data = constructEstimationConversionPayload(voucherData);
-          const source = present(getVoucherTypeKeyFromValue(voucherData.vouchersToCombine[0].type));
+          const source = requireValue(getVoucherTypeKeyFromValue(voucherData.vouchersToCombine[0].type));
           const { conversionKey, convertedIn } = voucherConfigurator[source];
           const conversion = {
             companyId,
-            branchId: present(voucherData.voucherDetails.branch?.id),
-            sourceVoucherType: present(conversionKey),
-            destinationVoucherType: present(convertedIn),
+            branchId: requireValue(voucherData.voucherDetails.branch?.id),
+            sourceVoucherType: requireValue(conversionKey),
+            destinationVoucherType: requireValue(convertedIn),
             data,
           };
-          return convert(conversion, form).catch(lookIfUnanswered(() => dispatch(reloadVoucherLists())));
+          return convert(conversion, form).catch(reloadIfUnanswered(() => dispatch(reloadVoucherLists())));
         },
         done: () => {
           dispatch(reloadVoucherLists());

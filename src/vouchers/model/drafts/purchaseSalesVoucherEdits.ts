@@ -4,14 +4,14 @@ import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { AppTask } from '@/services/state';
 import type { Amount, DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem } from '../calculation/types';
 import { clearDraft } from './clearDraft';
-import { clear, edit, editAny, type OfVoucher } from './draftEdit';
-import { openDraftNow } from './openDrafts';
+import { clear, edit, editAny, type WithVoucherType } from './draftEdit';
+import { getDraftHandle } from './openDrafts';
 import { mapParty } from '../payloads/mapParty';
 import type { ServerVoucher, ShippingAddress, SupplierDetails, VerifiedByEntry, VoucherDetails } from '../types';
 import type { VoucherTypeKey } from '../voucherConfigurator';
 
 /** Identified by `serialNo`, since the same item can be on several lines. */
-interface OfLine extends OfVoucher {
+interface OfLine extends WithVoucherType {
   itemId?: Amount;
   serialNo?: Amount;
 }
@@ -28,16 +28,16 @@ export const purchaseSalesVoucherEdits = {
    * by then.
    */
   followParty:
-    ({ voucherType }: OfVoucher): AppTask<(record: Partial<PartyRecord>) => void> =>
+    ({ voucherType }: WithVoucherType): AppTask<(record: Partial<PartyRecord>) => void> =>
     (dispatch, getState) => {
-      const own = openDraftNow(getState);
-      const readParty = () => own.read()?.purchaseVoucherSummary.party;
+      const draftHandle = getDraftHandle(getState);
+      const readParty = () => draftHandle.read()?.purchaseVoucherSummary.party;
       const id = readParty()?.id;
       return (record) => {
         const party = readParty();
         if (party?.id !== id || isEqual(mapParty({ ...party, ...record }), mapParty(party))) return;
         const type = typeForVoucher(types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY, voucherType);
-        dispatch(own.change({ type, payload: { shipping: record } }));
+        dispatch(draftHandle.scopeAction({ type, payload: { shipping: record } }));
       };
     },
   addVoucherDetails: edit(
@@ -45,7 +45,7 @@ export const purchaseSalesVoucherEdits = {
     ({
       voucherDetails,
       supplierDetails = noSupplier,
-    }: OfVoucher & { voucherDetails: VoucherDetails; supplierDetails?: SupplierDetails }) => ({
+    }: WithVoucherType & { voucherDetails: VoucherDetails; supplierDetails?: SupplierDetails }) => ({
       voucherDetails,
       supplierDetails,
     }),
@@ -53,7 +53,7 @@ export const purchaseSalesVoucherEdits = {
   clearVoucherDetails: clear(types.CLEAR_VOUCHER_DETAILS),
   addShippingDetails: edit(
     types.ADD_SHIPPING_DETAILS,
-    ({ shippingDetails }: OfVoucher & { shippingDetails: ShippingAddress }) => ({
+    ({ shippingDetails }: WithVoucherType & { shippingDetails: ShippingAddress }) => ({
       shippingAddress: shippingDetails,
     }),
   ),
@@ -61,35 +61,38 @@ export const purchaseSalesVoucherEdits = {
 
   addAdditionalDiscount: edit(
     types.ADD_ADDITIONAL_DISCOUNT,
-    ({ discountDetails }: OfVoucher & { discountDetails: DiscountSpec }) => ({ discount: discountDetails }),
+    ({ discountDetails }: WithVoucherType & { discountDetails: DiscountSpec }) => ({ discount: discountDetails }),
   ),
   clearAdditionalDiscount: edit(types.CLEAR_ADDITIONAL_DISCOUNT, () => undefined),
   addOtherCharges: edit(
     types.ADD_OTHER_CHARGES,
-    ({ otherCharges, isAfterTax }: OfVoucher & { otherCharges: OtherCharge; isAfterTax: boolean }) => ({
+    ({ otherCharges, isAfterTax }: WithVoucherType & { otherCharges: OtherCharge; isAfterTax: boolean }) => ({
       otherCharges,
       afterTax: isAfterTax,
     }),
   ),
   clearOtherCharges: edit(
     types.CLEAR_OTHER_CHARGES,
-    ({ chargeToRemove, afterTax }: OfVoucher & { chargeToRemove: string; afterTax: boolean }) => ({
+    ({ chargeToRemove, afterTax }: WithVoucherType & { chargeToRemove: string; afterTax: boolean }) => ({
       chargeToRemove,
       afterTax,
     }),
   ),
-  addRoundingoff: edit(types.ADD_ROUNDING_OFF, ({ roundoffValue }: OfVoucher & { roundoffValue: number }) => ({
+  addRoundingoff: edit(types.ADD_ROUNDING_OFF, ({ roundoffValue }: WithVoucherType & { roundoffValue: number }) => ({
     roundoffValue,
   })),
 
-  addInternalNotes: edit(types.ADD_INTERNAL_NOTES, ({ notes }: OfVoucher & { notes: string }) => notes),
-  sendReceipt: edit(types.UPDATE_SEND_RECEIPT, ({ send }: OfVoucher & { send: boolean }) => send),
-  addVerifyBy: edit(types.ADD_VERIFY_BY, ({ verify }: OfVoucher & { verify: VerifiedByEntry }) => verify),
-  addNarration: edit(types.UPDATE_NARRATION, ({ narration }: OfVoucher & { narration: string }) => narration),
+  addInternalNotes: edit(types.ADD_INTERNAL_NOTES, ({ notes }: WithVoucherType & { notes: string }) => notes),
+  sendReceipt: edit(types.UPDATE_SEND_RECEIPT, ({ send }: WithVoucherType & { send: boolean }) => send),
+  addVerifyBy: edit(types.ADD_VERIFY_BY, ({ verify }: WithVoucherType & { verify: VerifiedByEntry }) => verify),
+  addNarration: edit(types.UPDATE_NARRATION, ({ narration }: WithVoucherType & { narration: string }) => narration),
 
-  addItemToSelectedList: edit(types.ADD_ITEM_TO_SELECTED_LIST, ({ item }: OfVoucher & { item: VoucherLineItem }) => ({
-    item,
-  })),
+  addItemToSelectedList: edit(
+    types.ADD_ITEM_TO_SELECTED_LIST,
+    ({ item }: WithVoucherType & { item: VoucherLineItem }) => ({
+      item,
+    }),
+  ),
   removeItemFromSelectedList: edit(types.REMOVE_ITEM_FROM_SELECTED_LIST, ({ itemId, serialNo }: OfLine) => ({
     itemId,
     serialNo,
@@ -109,7 +112,7 @@ export const purchaseSalesVoucherEdits = {
   ),
 
   removeLinkedVoucher:
-    ({ id, voucherType, onSuccess }: OfVoucher & { id: string; onSuccess?: () => void }): AppTask =>
+    ({ id, voucherType, onSuccess }: WithVoucherType & { id: string; onSuccess?: () => void }): AppTask =>
     (dispatch) => {
       dispatch({ type: typeForVoucher(types.REMOVE_LINKED_VOUCHER, voucherType), payload: { id } });
       onSuccess?.();

@@ -20,15 +20,15 @@ import {
   addOrUpdateItemInState,
   addOtherChargesAfterTaxToState,
   addOtherChargesToState,
+  applyTerms,
   checkUpdateSalesDiscountIsSame,
   clearParty,
   clearVoucherDetailState,
+  customShippingAddress,
   defaultDiscount,
-  ownAddressOf,
   removeChargeAfterTaxToState,
   removeChargeFromState,
   removeItemFromState,
-  underTerms,
   updateAdjustments,
   updateCombineVoucherState,
   updateDiscountState,
@@ -131,12 +131,12 @@ const keptWithoutParty = [
 
 /**
  * Kept when another customer is chosen, but not when another supplier is. This includes the former party's terms:
- * `underTerms` compares prices with them to find out which ones the user has typed.
+ * `applyTerms` compares prices with them to find out which ones the user has typed.
  */
 const goods = ['items', 'additionalDiscount', 'salesDiscounts'] as const;
 
 /** Recalculates the totals after the edit. */
-const refreshed =
+const recalculateAfter =
   <Payload extends [payload?: object]>(edit: (draft: Draft, ...payload: Payload) => Draft) =>
   (draft: Draft, ...payload: Payload): Draft =>
     updateTotals(edit(draft, ...payload), draft);
@@ -149,32 +149,32 @@ interface PartyNews {
 }
 
 /** Adds the party's full record. It may contain terms or a GST registration that the party list did not have yet. */
-const followParty = (side: 'SALES' | 'PURCHASE') =>
-  refreshed((draft, { balanceResp, shipping }: PartyNews) => {
+const addPartyRecord = (side: 'SALES' | 'PURCHASE') =>
+  recalculateAfter((draft, { balanceResp, shipping }: PartyNews) => {
     const followed = updateShippingCurrentBalance(draft, balanceResp, shipping);
     const { party = {}, voucherDetails } = followed;
     return {
-      ...(shipping?.salesDiscounts ? underTerms(followed, shipping.salesDiscounts, side) : followed),
+      ...(shipping?.salesDiscounts ? applyTerms(followed, shipping.salesDiscounts, side) : followed),
       gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType: side, voucherDetails, party }),
-      shippingAddress: ownAddressOf(draft) ?? getBillingAddress(party),
+      shippingAddress: customShippingAddress(draft) ?? getBillingAddress(party),
     };
   });
 
 /** Edits that depend on who the seller is. */
 const editsOfSide = (side: 'SALES' | 'PURCHASE') => ({
-  [types.ADD_PARTY_DETAILS]: refreshed((draft, { partyDetails }: { partyDetails?: Party }) => {
+  [types.ADD_PARTY_DETAILS]: recalculateAfter((draft, { partyDetails }: { partyDetails?: Party }) => {
     if (!partyDetails) return draft;
     const isSameParty = !draft.party || draft.party.id === partyDetails.id;
     const kept = {
       ...pick(draft, keptWithoutParty),
       ...((side === 'SALES' || isSameParty) && pick(draft, goods)),
       // A shipping address that was entered for one party must not be used for another.
-      ...(isSameParty && { shippingAddress: ownAddressOf(draft) }),
+      ...(isSameParty && { shippingAddress: customShippingAddress(draft) }),
     };
     return updatePartyState({ ...initialState, ...kept }, partyDetails, side);
   }),
-  [types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY]: followParty(side),
-  [types.ADD_VOUCHER_DETAILS]: refreshed(
+  [types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY]: addPartyRecord(side),
+  [types.ADD_VOUCHER_DETAILS]: recalculateAfter(
     (draft, payload: { voucherDetails?: VoucherDetails; supplierDetails?: SupplierDetails }) =>
       updateVoucherDetailState(draft, payload.voucherDetails, payload.supplierDetails, side),
   ),
@@ -184,51 +184,53 @@ const edits = {
   ...sentDraftEdits,
   [types.ADD_INTERNAL_NOTES]: (draft: Draft, note: string): Draft => ({ ...draft, internalNotes: [note] }),
 
-  [types.ADD_SHIPPING_DETAILS]: refreshed((draft, { shippingAddress }: { shippingAddress?: ShippingAddress }) =>
+  [types.ADD_SHIPPING_DETAILS]: recalculateAfter((draft, { shippingAddress }: { shippingAddress?: ShippingAddress }) =>
     updateShipping(draft, shippingAddress),
   ),
-  [types.ADD_ADDITIONAL_DISCOUNT]: refreshed((draft, { discount }: { discount?: DiscountSpec }) =>
+  [types.ADD_ADDITIONAL_DISCOUNT]: recalculateAfter((draft, { discount }: { discount?: DiscountSpec }) =>
     updateDiscountState(draft, discount),
   ),
-  [types.ADD_OTHER_CHARGES]: refreshed(
+  [types.ADD_OTHER_CHARGES]: recalculateAfter(
     (draft, { otherCharges, afterTax }: { otherCharges?: OtherCharge; afterTax?: boolean }) =>
       afterTax ? addOtherChargesAfterTaxToState(draft, otherCharges) : addOtherChargesToState(draft, otherCharges),
   ),
-  [types.CLEAR_OTHER_CHARGES]: refreshed(
+  [types.CLEAR_OTHER_CHARGES]: recalculateAfter(
     (draft, { chargeToRemove, afterTax }: { chargeToRemove: string; afterTax?: boolean }) =>
       afterTax ? removeChargeAfterTaxToState(draft, chargeToRemove) : removeChargeFromState(draft, chargeToRemove),
   ),
   [types.ADD_ROUNDING_OFF]: (draft: Draft, { roundoffValue }: { roundoffValue: number }) =>
     updateAdjustments(draft, roundoffValue),
 
-  [types.ADD_ITEM_TO_SELECTED_LIST]: refreshed((draft, { item }: { item?: VoucherLineItem }) =>
+  [types.ADD_ITEM_TO_SELECTED_LIST]: recalculateAfter((draft, { item }: { item?: VoucherLineItem }) =>
     addOrUpdateItemInState(draft, item),
   ),
-  [types.UPDATE_QTY_FOR_SELECTED_ITEM]: refreshed(
+  [types.UPDATE_QTY_FOR_SELECTED_ITEM]: recalculateAfter(
     (draft, { itemId, serialNo, newQty }: { itemId?: Amount; serialNo?: Amount; newQty: Amount }) =>
       updateQtyForItem(draft, itemId, newQty, serialNo),
   ),
-  [types.REMOVE_ITEM_FROM_SELECTED_LIST]: refreshed(
+  [types.REMOVE_ITEM_FROM_SELECTED_LIST]: recalculateAfter(
     (draft, { itemId, serialNo }: { itemId?: Amount; serialNo?: Amount }) =>
       removeItemFromState(draft, itemId, serialNo),
   ),
-  [types.RESET_ITEMS]: refreshed((draft, items: VoucherLineItem[]) => ({ ...draft, items })),
-  [types.RESET_LINKED_VOUCHERS]: refreshed((draft, vouchersToCombine: ServerVoucher[]) => ({
+  [types.RESET_ITEMS]: recalculateAfter((draft, items: VoucherLineItem[]) => ({ ...draft, items })),
+  [types.RESET_LINKED_VOUCHERS]: recalculateAfter((draft, vouchersToCombine: ServerVoucher[]) => ({
     ...draft,
     vouchersToCombine,
   })),
 };
 
 const clears = {
-  [types.CLEAR_PARTY_DETAILS]: refreshed(clearParty),
-  [types.CLEAR_VOUCHER_DETAILS]: refreshed(clearVoucherDetailState),
-  [types.CLEAR_SHIPPING_DETAILS]: refreshed((draft) => updateShipping(draft)),
-  [types.CLEAR_ADDITIONAL_DISCOUNT]: refreshed((draft) => updateDiscountState(draft)),
+  [types.CLEAR_PARTY_DETAILS]: recalculateAfter(clearParty),
+  [types.CLEAR_VOUCHER_DETAILS]: recalculateAfter(clearVoucherDetailState),
+  [types.CLEAR_SHIPPING_DETAILS]: recalculateAfter((draft) => updateShipping(draft)),
+  [types.CLEAR_ADDITIONAL_DISCOUNT]: recalculateAfter((draft) => updateDiscountState(draft)),
   [types.CLEAR_ALL_PURCHASE_VOUCHER_SUMMARY]: () => initialState,
 };
 
 const editsOfCombined = {
-  [types.REMOVE_LINKED_VOUCHER]: refreshed((draft, { id }: { id?: string }) => updateCombineVoucherState(draft, id)),
+  [types.REMOVE_LINKED_VOUCHER]: recalculateAfter((draft, { id }: { id?: string }) =>
+    updateCombineVoucherState(draft, id),
+  ),
 };
 
 const editsOfLinked = {
@@ -250,11 +252,13 @@ export const purchaseVoucherSummaryReducer = draftReducer(initialState, {
 
     [types.COMBINE_VOUCHER]: (draft: Draft, { voucherData }: { voucherData?: Partial<Draft> }) =>
       withTotals(fillWithMergedVouchers(draft, voucherData)),
-    [types.APPLY_EXCLUSIVE_DISCOUNT]: refreshed((draft, { hasExclusiveDiscount }: { hasExclusiveDiscount: boolean }) =>
-      updateHasExclusiveState(draft, hasExclusiveDiscount),
+    [types.APPLY_EXCLUSIVE_DISCOUNT]: recalculateAfter(
+      (draft, { hasExclusiveDiscount }: { hasExclusiveDiscount: boolean }) =>
+        updateHasExclusiveState(draft, hasExclusiveDiscount),
     ),
-    [types.UPDATE_SALES_DISCOUNTS]: refreshed((draft, { salesDiscounts }: { salesDiscounts: PartySalesDiscount[] }) =>
-      updateSalesDiscounts(draft, salesDiscounts),
+    [types.UPDATE_SALES_DISCOUNTS]: recalculateAfter(
+      (draft, { salesDiscounts }: { salesDiscounts: PartySalesDiscount[] }) =>
+        updateSalesDiscounts(draft, salesDiscounts),
     ),
     [types.LAST_SALE_PRICE]: (draft: Draft, { item }: { item: Record<string, unknown> }) => ({
       ...draft,
@@ -263,7 +267,7 @@ export const purchaseVoucherSummaryReducer = draftReducer(initialState, {
   },
   clears: {
     ...forVoucherTypes(all, clears),
-    [types.CHECK_UPDATE_SALES_DISCOUNT]: refreshed(checkUpdateSalesDiscountIsSame),
+    [types.CHECK_UPDATE_SALES_DISCOUNT]: recalculateAfter(checkUpdateSalesDiscountIsSame),
     [types.CLEAR_LAST_SALE_PRICE]: (draft: Draft) => ({ ...draft, itemLastSaleDetail: undefined }),
     [types.RESET_VOUCHER_DETAILS]: () => initialState,
     [voucher.CLEAR_ALL_VOUCHERS_SUMMARY]: () => initialState,

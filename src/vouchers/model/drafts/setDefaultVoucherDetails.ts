@@ -15,7 +15,7 @@ import {
   isSettlementKey,
   type VoucherTypeKey,
 } from '../voucherConfigurator';
-import { type Drafts, type OpenDraft, openDraftNow } from './openDrafts';
+import { type DraftHandle, type Drafts, getDraftHandle } from './openDrafts';
 import { settlementDraft } from './settlementDraft';
 
 type Draft = VoucherDraft & Partial<SupplierDetails & Pick<CreditDebitNoteVoucherDraft, 'referenceVoucher'>>;
@@ -31,9 +31,9 @@ const draftOf = (drafts: Drafts, voucherType: VoucherTypeKey): Draft => {
  * not loaded.
  */
 const fillDetails =
-  (voucherType: VoucherTypeKey, own: OpenDraft): AppTask<boolean> =>
+  (voucherType: VoucherTypeKey, draftHandle: DraftHandle): AppTask<boolean> =>
   (dispatch, getState) => {
-    const drafts = own.read();
+    const drafts = draftHandle.read();
     if (!drafts) return true;
     const { companies, companiesAccounts } = getState();
     const draft = draftOf(drafts, voucherType);
@@ -61,7 +61,7 @@ const fillDetails =
       supplierInvoiceNo: draft.supplierInvoiceNo ?? '',
     };
     const type = typeForVoucher(ActionTypes.addPurchaseSalesVoucherSummary.ADD_VOUCHER_DETAILS, voucherType);
-    dispatch(own.change({ type, payload: { voucherDetails, supplierDetails } }));
+    dispatch(draftHandle.scopeAction({ type, payload: { voucherDetails, supplierDetails } }));
     return true;
   };
 
@@ -72,12 +72,12 @@ const fillDetails =
 export const setDefaultVoucherDetails =
   (voucherType: VoucherTypeKey): Task =>
   async (dispatch, getState) => {
-    const own = openDraftNow(getState);
+    const draftHandle = getDraftHandle(getState);
     const places = together([
       dispatch(companiesAccountsActions.getCompanyAccountsForTypes(getVoucherAccountOfType(voucherType) ?? [])),
       ...(getState().companies.branches.length === 0 ? [dispatch(companiesActions.getBranches())] : []),
     ]);
-    if (dispatch(fillDetails(voucherType, own))) return { reply: undefined };
+    if (dispatch(fillDetails(voucherType, draftHandle))) return { reply: undefined };
     const { failure = '' } = await places;
-    return dispatch(fillDetails(voucherType, own)) ? { reply: undefined } : { failure };
+    return dispatch(fillDetails(voucherType, draftHandle)) ? { reply: undefined } : { failure };
   };

@@ -1,5 +1,5 @@
 import type { Amount, VoucherLineItem } from '../calculation/types';
-import { withoutAbsent } from '../withoutAbsent';
+import { omitUndefined } from '../omitUndefined';
 
 /** A line as the backend returns it. Some old vouchers have its tax rate under a misspelt name. */
 export type ServerLine = VoucherLineItem & { taxPercenatge?: Amount };
@@ -17,7 +17,7 @@ export const mapItemsToStore = (
     return {
       ...itemsById.get(String(id)),
       ...line,
-      ...withoutAbsent({
+      ...omitUndefined({
         id,
         itemId: id,
         name: line.itemName || line.name,

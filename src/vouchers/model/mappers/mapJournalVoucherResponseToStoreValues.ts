@@ -1,7 +1,7 @@
 import { pick } from 'es-toolkit';
 import { genrateKey } from '../genrateKey';
 import type { JournalVoucherDraft, ServerVoucher } from '../types';
-import { withoutAbsent } from '../withoutAbsent';
+import { omitUndefined } from '../omitUndefined';
 import { getBranchOfVoucher, isReconciled } from './voucherDetails';
 
 const kept = [
@@ -20,9 +20,9 @@ const kept = [
 
 /** A saved journal, as fields of its draft. */
 export const mapJournalVoucherResponseToStoreValues = (journal: ServerVoucher): Partial<JournalVoucherDraft> =>
-  withoutAbsent({
+  omitUndefined({
     ...(pick(journal, kept) as Partial<JournalVoucherDraft>),
-    voucherDetails: withoutAbsent({
+    voucherDetails: omitUndefined({
       voucherNo: journal.voucherNo,
       issueDate: journal.issueDate,
       branch: getBranchOfVoucher(journal),

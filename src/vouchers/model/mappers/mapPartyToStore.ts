@@ -1,7 +1,7 @@
 import { omit, pick } from 'es-toolkit';
 import type { CurrentBalanceReply, Party, PartySalesDiscount } from '@/parties/types';
 import type { VoucherParty } from '../types';
-import { withoutAbsent } from '../withoutAbsent';
+import { omitUndefined } from '../omitUndefined';
 
 interface SavedParty {
   data: VoucherParty | null | undefined;
@@ -11,7 +11,7 @@ interface SavedParty {
 /** The party of a saved voucher for a draft, with the field names of a party record and its balance. */
 export const mapPartyToStore = ({ data, balanceResp }: SavedParty): VoucherParty | undefined =>
   data
-    ? withoutAbsent({
+    ? omitUndefined({
         ...withIds(data),
         name: data.name || data.accountName || '',
         address: data.address || '',
@@ -66,13 +66,13 @@ export const getBilledParty = (
   party: VoucherParty | undefined,
   terms: BilledTerms,
 ): VoucherParty | undefined => {
-  const today = getPartyOfVoucher(presentParty, party, terms);
-  const isTold = party && billingFields.some((field) => party[field]);
-  return isTold
-    ? withoutAbsent({
-        ...omit(today as VoucherParty, [...billedFields]),
+  const currentParty = getPartyOfVoucher(presentParty, party, terms);
+  const hasBillingDetails = party && billingFields.some((field) => party[field]);
+  return hasBillingDetails
+    ? omitUndefined({
+        ...omit(currentParty as VoucherParty, [...billedFields]),
         ...pick(party, billedFields),
         gstBusinessType: party.gstPartyType,
       })
-    : today;
+    : currentParty;
 };

@@ -4,7 +4,7 @@ import { roundOffCandidates } from '../calculation/roundOffCandidates';
 import type { VoucherLineItem } from '../calculation/types';
 import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
 import type { PurchaseSalesVoucherDraft, ServerVoucher } from '../types';
-import { withoutAbsent } from '../withoutAbsent';
+import { omitUndefined } from '../omitUndefined';
 import { applySerialNo, mapItemsToStore } from './mapItemsToStore';
 import { getBilledParty } from './mapPartyToStore';
 import { getDetailsOfVoucher, isReconciled } from './voucherDetails';
@@ -92,10 +92,10 @@ export const mapPurchaseSaleVoucherResponseToStoreValues = ({
   const voucherDetails = getDetailsOfVoucher(voucher);
   const party = getBilledParty(presentParty, voucher.party, voucher);
 
-  return withoutAbsent({
+  return omitUndefined({
     ...(pick(voucher, kept) as Partial<PurchaseSalesVoucherDraft>),
     voucherDetails,
-    party: party && withoutAbsent({ ...party, balanceResp, currentBalance: balanceResp?.currentBalance }),
+    party: party && omitUndefined({ ...party, balanceResp, currentBalance: balanceResp?.currentBalance }),
     items: applySerialNo(mapItemsToStore(voucher.itemList, itemList)),
     salesDiscounts: uniqBy(voucher.salesDiscounts ?? [], ({ id, itemgroupId }) => id || itemgroupId),
     hasExclusiveDiscount: voucher.hasExclusiveDiscount === true,

@@ -1,7 +1,7 @@
 import { pick } from 'es-toolkit';
 import type { CurrentBalanceReply } from '@/parties/types';
 import type { OnAccountEntry, ReceiptPaymentVoucherDraft, ServerVoucher } from '../types';
-import { withoutAbsent } from '../withoutAbsent';
+import { omitUndefined } from '../omitUndefined';
 import { mapAccountListToStore } from './mapAccountListToStore';
 import { mapPartyToStore } from './mapPartyToStore';
 import { getDetailsOfVoucher, isReconciled } from './voucherDetails';
@@ -33,7 +33,7 @@ export const mapReceiptPaymentVoucherToStoreValues = (
   });
   const total = Number(voucher.billFinalAmount ?? 0);
 
-  return withoutAbsent({
+  return omitUndefined({
     ...(pick(voucher, kept) as Partial<ReceiptPaymentVoucherDraft>),
     voucherDetails: getDetailsOfVoucher(voucher),
     party: mapPartyToStore({ data: voucher.party, balanceResp }),

@@ -1,8 +1,8 @@
 import { pick } from 'es-toolkit';
 import type { RecordedVoucher, ServerVoucher, SettledVoucher } from '../types';
-import { withoutAbsent } from '../withoutAbsent';
+import { omitUndefined } from '../omitUndefined';
 
-const told = [
+const shownFields = [
   'balance',
   'billFinalAmount',
   'branch',
@@ -40,8 +40,8 @@ export const mapVoucherDetailsWithVoucherList = ({ voucherList, voucherDetailLis
     // The second leg is that of the party's ledger account.
     const leg = voucher.transactions?.[1];
     return {
-      ...(pick(voucher, told) as SettledVoucher),
+      ...(pick(voucher, shownFields) as SettledVoucher),
       ...recorded,
-      ...withoutAbsent({ credit: leg?.creditAmount, debit: leg?.debitAmount }),
+      ...omitUndefined({ credit: leg?.creditAmount, debit: leg?.debitAmount }),
     };
   });

@@ -2,7 +2,7 @@ import { pick } from 'es-toolkit';
 import type { CurrentBalanceReply } from '@/parties/types';
 import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
 import type { CreditDebitNoteVoucherDraft, ServerVoucher } from '../types';
-import { withoutAbsent } from '../withoutAbsent';
+import { omitUndefined } from '../omitUndefined';
 import { applySerialNo, mapItemsToStore } from './mapItemsToStore';
 import { withIds } from './mapPartyToStore';
 import { getBranchOfVoucher, isReconciled } from './voucherDetails';
@@ -50,19 +50,19 @@ export const mapVoucherResponseToStoreValues = (
   balanceResp?: CurrentBalanceReply,
 ): Partial<CreditDebitNoteVoucherDraft> => {
   const party = note.party && withIds(note.party);
-  const voucherDetails = withoutAbsent({
+  const voucherDetails = omitUndefined({
     voucherNo: note.voucherNo,
     issueDate: note.issueDate,
     branch: getBranchOfVoucher(note),
     // If the name is the type of the note, the voucher details show "Sales Account" or "Purchase Account".
-    accountType: withoutAbsent({ id: note.refAccountId, name: note.refAccountName || note.type }),
+    accountType: omitUndefined({ id: note.refAccountId, name: note.refAccountName || note.type }),
   });
 
-  return withoutAbsent({
+  return omitUndefined({
     ...(pick(note, kept) as Partial<CreditDebitNoteVoucherDraft>),
     voucherDetails,
     party,
-    referenceVoucher: withoutAbsent({
+    referenceVoucher: omitUndefined({
       voucherNo: note.voucherRefNo,
       ...note.refVoucher,
       party: party && { ...party, ...note.refVoucher?.party, currentBalance: balanceResp?.currentBalance || '' },

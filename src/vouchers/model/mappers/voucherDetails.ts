@@ -1,7 +1,7 @@
 import { pick } from 'es-toolkit';
 import type { CompanyAccount } from '@/company/types';
 import type { AccountTypeRef, ServerVoucher, VoucherBranchRef, VoucherDetails } from '../types';
-import { withoutAbsent } from '../withoutAbsent';
+import { omitUndefined } from '../omitUndefined';
 
 /**
  * The branch of a voucher, with the state and GST registration that it had at the time. If the company no longer has
@@ -29,11 +29,11 @@ export const getBranchOfVoucher = (voucher: ServerVoucher, gstBusinessType = '')
  * type.
  */
 export const getDetailsOfVoucher = (voucher: ServerVoucher): VoucherDetails =>
-  withoutAbsent({
+  omitUndefined({
     voucherNo: voucher.voucherNo,
     issueDate: voucher.issueDate,
     branch: getBranchDataFromVoucher(voucher),
-    accountType: withoutAbsent({
+    accountType: omitUndefined({
       id: voucher.refAccountId,
       name: voucher.refAccountName,
       accountGroupName: voucher.refAccountGroup ?? voucher.accountGroupName,

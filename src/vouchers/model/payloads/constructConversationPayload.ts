@@ -1,4 +1,4 @@
-import { Failure } from '@/utils/Failure';
+import { UserFacingError } from '@/utils/UserFacingError';
 import { AppStrings } from '@/resources/AppStrings';
 
 interface ConversationMessage {
@@ -9,6 +9,6 @@ interface ConversationMessage {
 }
 
 export const constructConversationPayload = ({ contentType, id, text }: ConversationMessage) => {
-  if (!contentType || !id) throw new Failure(AppStrings.errInvalidData);
+  if (!contentType || !id) throw new UserFacingError(AppStrings.errInvalidData);
   return { type: contentType, id, text };
 };

@@ -1,5 +1,5 @@
 import { omit } from 'es-toolkit';
-import { Failure } from '@/utils/Failure';
+import { UserFacingError } from '@/utils/UserFacingError';
 import { AppStrings } from '@/resources/AppStrings';
 import type { PurchaseSalesVoucherDraft } from '../types';
 import { getVoucherIdsFromVouchers } from '../drafts/voucherHelpers';
@@ -10,7 +10,7 @@ import { constructSalesPurchaseVoucherPayload } from './salesPurchaseVoucherPayl
  * in it.
  */
 export const constructEstimationConversionPayload = (draft: PurchaseSalesVoucherDraft | null | undefined) => {
-  if (!draft?.vouchersToCombine?.length) throw new Failure(AppStrings.errInvalidVoucherPayload);
+  if (!draft?.vouchersToCombine?.length) throw new UserFacingError(AppStrings.errInvalidVoucherPayload);
   return {
     ...omit(constructSalesPurchaseVoucherPayload(draft), ['iBranchId']),
     voucherIds: getVoucherIdsFromVouchers(draft.vouchersToCombine),

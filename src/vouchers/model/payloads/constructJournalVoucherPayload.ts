@@ -1,22 +1,22 @@
 import { pick } from 'es-toolkit';
-import { Failure } from '@/utils/Failure';
+import { UserFacingError } from '@/utils/UserFacingError';
 import { AppStrings } from '@/resources/AppStrings';
 import { roundOff } from '@/utils/roundOff';
 import { internalNotesAsText } from '../drafts/internalNotes';
 import type { JournalVoucherDraft, VoucherAccountLine } from '../types';
-import { withoutAbsent } from '../withoutAbsent';
+import { omitUndefined } from '../omitUndefined';
 import { mapDocumentsData } from './mapDocumentsData';
 
 const copied = ['narration', 'supplierInvoiceDate', 'supplierInvoiceNo', 'verifiedBy', 'notifyParty'] as const;
 
 /** The request body that creates or updates a journal. Its branch is only in the path. */
 export const constructJournalVoucherPayload = (draft: JournalVoucherDraft | null | undefined) => {
-  if (!draft?.voucherDetails?.issueDate) throw new Failure(AppStrings.errInvalidVoucherPayload);
+  if (!draft?.voucherDetails?.issueDate) throw new UserFacingError(AppStrings.errInvalidVoucherPayload);
   const debitTotalAmount = roundOff(draft.debitTotalAmount);
   const creditTotalAmount = roundOff(draft.creditTotalAmount);
-  if (debitTotalAmount !== creditTotalAmount) throw new Failure(AppStrings.errInvalidJournalAmount);
+  if (debitTotalAmount !== creditTotalAmount) throw new UserFacingError(AppStrings.errInvalidJournalAmount);
 
-  return withoutAbsent({
+  return omitUndefined({
     ...pick(draft, copied),
     issueDate: draft.voucherDetails.issueDate,
     internalNotes: internalNotesAsText(draft.internalNotes),

@@ -4,8 +4,8 @@ import { constructCreditDebitNotePayload, type CreditDebitNoteVoucherPayload } f
 import { constructSalesPurchaseVoucherPayload, type SalesPurchaseVoucherPayload } from './salesPurchaseVoucherPayload';
 
 /**
- * The request body for a sales or purchase voucher or a note. If the draft is incomplete, throws a `Failure` with the
- * text for the user.
+ * The request body for a sales or purchase voucher or a note. If the draft is incomplete, throws a `UserFacingError`
+ * with the text for the user.
  */
 export const constructPayload = (
   draft: PurchaseSalesVoucherDraft | CreditDebitNoteVoucherDraft | null | undefined,

@@ -1,10 +1,10 @@
 import { omit, pick } from 'es-toolkit';
-import { Failure } from '@/utils/Failure';
+import { UserFacingError } from '@/utils/UserFacingError';
 import { AppStrings } from '@/resources/AppStrings';
 import { getCurrentDateTime } from '@/utils/dates';
 import { roundOff } from '@/utils/roundOff';
 import type { ReceiptPaymentVoucherDraft, RecordedVoucher, VoucherTransaction } from '../types';
-import { withoutAbsent } from '../withoutAbsent';
+import { omitUndefined } from '../omitUndefined';
 import { mapParty } from './mapParty';
 
 const copied = [
@@ -25,14 +25,14 @@ const copied = [
 export const constructReceiptVoucherPayload = (draft: ReceiptPaymentVoucherDraft | null | undefined) => {
   const { voucherDetails, transaction } = draft ?? {};
   if (!draft || !voucherDetails?.issueDate || transaction?.receivedAmount == null || !transaction.transactionType) {
-    throw new Failure(AppStrings.errInvalidVoucherPayload);
+    throw new UserFacingError(AppStrings.errInvalidVoucherPayload);
   }
   const finalAmount = roundOff(draft.billFinalAmount);
   const movement = mapTransaction(transaction);
-  if (movement.receivedAmount !== finalAmount) throw new Failure(AppStrings.errInvalidReceivedAmount);
+  if (movement.receivedAmount !== finalAmount) throw new UserFacingError(AppStrings.errInvalidReceivedAmount);
 
   const { accountType } = voucherDetails;
-  return withoutAbsent({
+  return omitUndefined({
     ...pick(draft, copied),
     voucherNo: voucherDetails.voucherNo,
     issueDate: voucherDetails.issueDate,
@@ -56,7 +56,7 @@ const mapRecordedVoucher = (voucher: RecordedVoucher): RecordedVoucher =>
 const mapTransaction = (transaction: VoucherTransaction) => ({
   transactionRefNo: '',
   receivedFrom: '',
-  ...withoutAbsent(omit(transaction, ['key'])),
+  ...omitUndefined(omit(transaction, ['key'])),
   receivedAmount: roundOff(transaction.receivedAmount ?? 0) || 0,
   date: transaction.date || getCurrentDateTime(),
 });

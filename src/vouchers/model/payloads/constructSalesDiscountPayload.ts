@@ -1,5 +1,5 @@
 import { pick } from 'es-toolkit';
-import { Failure } from '@/utils/Failure';
+import { UserFacingError } from '@/utils/UserFacingError';
 import { AppStrings } from '@/resources/AppStrings';
 import type { PartySalesDiscount } from '../calculation/types';
 
@@ -8,6 +8,6 @@ export const mapSalesDiccount = (discount: PartySalesDiscount) =>
   pick(discount, ['itemgroupId', 'useWholesalePrice', 'discountValue', 'discountUnit', 'id']);
 
 export const constructSalesDiscountPayload = (discounts: PartySalesDiscount[] | null | undefined) => {
-  if (!Array.isArray(discounts)) throw new Failure(AppStrings.errInvalidData);
+  if (!Array.isArray(discounts)) throw new UserFacingError(AppStrings.errInvalidData);
   return discounts.map(mapSalesDiccount);
 };

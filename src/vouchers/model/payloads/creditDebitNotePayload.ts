@@ -1,9 +1,9 @@
 import { pick } from 'es-toolkit';
-import { Failure } from '@/utils/Failure';
+import { UserFacingError } from '@/utils/UserFacingError';
 import { AppStrings } from '@/resources/AppStrings';
 import { internalNotesAsText } from '../drafts/internalNotes';
 import type { CreditDebitNoteVoucherDraft } from '../types';
-import { withoutAbsent } from '../withoutAbsent';
+import { omitUndefined } from '../omitUndefined';
 import { mapDocumentsData } from './mapDocumentsData';
 import { mapItem } from './mapItem';
 import { mapParty } from './mapParty';
@@ -33,12 +33,12 @@ const copied = [
 export type CreditDebitNoteVoucherPayload = ReturnType<typeof constructCreditDebitNotePayload>;
 
 export const constructCreditDebitNotePayload = (draft: CreditDebitNoteVoucherDraft | null | undefined) => {
-  if (!draft) throw new Failure(AppStrings.errInvalidData);
+  if (!draft) throw new UserFacingError(AppStrings.errInvalidData);
   const { voucherDetails, referenceVoucher, items } = draft;
-  if (!voucherDetails?.branch || !referenceVoucher) throw new Failure(AppStrings.errInvalidVoucherPayload);
-  if (!items?.length) throw new Failure(AppStrings.errInvalidReturnItems);
+  if (!voucherDetails?.branch || !referenceVoucher) throw new UserFacingError(AppStrings.errInvalidVoucherPayload);
+  if (!items?.length) throw new UserFacingError(AppStrings.errInvalidReturnItems);
 
-  return withoutAbsent({
+  return omitUndefined({
     ...pick(draft, copied),
     ...noteAccountFields(draft),
     refVoucherId: draft.refVoucherId || referenceVoucher._id || referenceVoucher.id || '',

@@ -1,6 +1,6 @@
 import { pick } from 'es-toolkit';
 import type { Amount, VoucherLineItem } from '../calculation/types';
-import { withoutAbsent } from '../withoutAbsent';
+import { omitUndefined } from '../omitUndefined';
 
 const copied = [
   'indexNo',
@@ -29,7 +29,7 @@ const copied = [
 
 /** One line of a voucher's `itemList`. Some saved lines have their tax rate under a misspelt name only. */
 export const mapItem = (line: VoucherLineItem & { taxPercenatge?: Amount }) =>
-  withoutAbsent({
+  omitUndefined({
     ...pick(line, copied),
     itemId: line.id || line.itemId,
     itemName: line.name || line.itemName,

@@ -1,12 +1,12 @@
 import { AppStrings } from '@/resources/AppStrings';
 import type { VoucherParty } from '../types';
-import { withoutAbsent } from '../withoutAbsent';
+import { omitUndefined } from '../omitUndefined';
 
 /** The party as a voucher stores it. */
 export const mapParty = (party: VoucherParty | null | undefined) => {
   if (!party) return undefined;
   const gstPartyType = party.gstBusinessType || party.gstPartyType;
-  return withoutAbsent({
+  return omitUndefined({
     refId: party.id || party.refId,
     name: party.name,
     accountName: party.name,

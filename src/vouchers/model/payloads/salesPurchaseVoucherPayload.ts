@@ -1,11 +1,11 @@
 import { pick } from 'es-toolkit';
-import { Failure } from '@/utils/Failure';
+import { UserFacingError } from '@/utils/UserFacingError';
 import { AppStrings } from '@/resources/AppStrings';
 import { roundOff } from '@/utils/roundOff';
 import { internalNotesAsList } from '../drafts/internalNotes';
 import type { PurchaseSalesVoucherDraft } from '../types';
 import { defaultDiscount } from '../drafts/purchaseSalesDraftState';
-import { withoutAbsent } from '../withoutAbsent';
+import { omitUndefined } from '../omitUndefined';
 import { mapSalesDiccount } from './constructSalesDiscountPayload';
 import { ledgerAccountFields } from './ledgerAccount';
 import { mapDocumentsData } from './mapDocumentsData';
@@ -42,11 +42,12 @@ export type SalesPurchaseVoucherPayload = ReturnType<typeof constructSalesPurcha
 
 /** The request body that creates or updates a voucher of the six sales and purchase types. */
 export const constructSalesPurchaseVoucherPayload = (draft: PurchaseSalesVoucherDraft | null | undefined) => {
-  if (!draft) throw new Failure(AppStrings.errInvalidData);
+  if (!draft) throw new UserFacingError(AppStrings.errInvalidData);
   const { voucherDetails, party, items } = draft;
-  if (!voucherDetails?.branch || !party || !items?.length) throw new Failure(AppStrings.errInvalidVoucherPayload);
+  if (!voucherDetails?.branch || !party || !items?.length)
+    throw new UserFacingError(AppStrings.errInvalidVoucherPayload);
 
-  return withoutAbsent({
+  return omitUndefined({
     ...pick(draft, copied),
     ...ledgerAccountFields(voucherDetails.accountType),
     party: mapParty(party),

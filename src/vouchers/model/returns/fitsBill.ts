@@ -1,7 +1,7 @@
 import { sumOf } from '../calculation/sumOf';
 import type { ReferenceVoucher, ReturnOfBill } from '../types';
 import { rebates, shareOf } from './noteTotals';
-import { givesBackAsBilled } from './returnedLines';
+import { hasBilledPrice } from './returnedLines';
 
 type Bill = Pick<ReferenceVoucher, 'items' | 'otherCharges' | 'otherChargesAfterTax'>;
 
@@ -16,7 +16,7 @@ export const fitsBill = (note: ReturnOfBill, bill: Bill): boolean => {
     return Math.abs(due - given) < 1;
   };
   return (
-    note.itemList.every((line) => givesBackAsBilled(line, items)) &&
+    note.itemList.every((line) => hasBilledPrice(line, items)) &&
     hasRebates('otherCharges') &&
     hasRebates('otherChargesAfterTax')
   );

@@ -1,7 +1,7 @@
 import { isEqual, pick } from 'es-toolkit';
 import { roundOff } from '@/utils/roundOff';
 import type { CalculationInputs, GstSplit, OtherCharge, TaxBreakupRow, VoucherLineItem } from '../calculation/types';
-import { withOwnDiscounts } from '../calculation/ownDiscounts';
+import { moveDiscountsToLines } from '../calculation/discountsInLines';
 import { sumOf } from '../calculation/sumOf';
 import { calculateVoucher } from '../calculation/totals';
 import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
@@ -26,7 +26,7 @@ const gstOf = (bill: ServerVoucher, party = bill.party) => {
 /** The lines of a bill that a note can return, each with its share of the discounts on the whole bill. */
 const toReturnable = (bill: ServerVoucher): VoucherLineItem[] => {
   const terms = pick(bill, discounts) as CalculationInputs;
-  return applyIndexNo(withOwnDiscounts(mapItemsToStore(bill.itemList), { ...terms, ...gstOf(bill) }));
+  return applyIndexNo(moveDiscountsToLines(mapItemsToStore(bill.itemList), { ...terms, ...gstOf(bill) }));
 };
 
 /** What is left of the charges. They are matched by name. */
@@ -43,7 +43,7 @@ const leftOf = (charges: OtherCharge[] = [], givenBack: OtherCharge[]): OtherCha
  * An old note may have given back IGST for a bill with CGST and SGST, or the reverse. Converts its tax to the kind that
  * the bill has.
  */
-const asTaxOf = ({ igst }: GstSplit, returned: GstSplit): GstSplit => {
+const convertTaxSplit = ({ igst }: GstSplit, returned: GstSplit): GstSplit => {
   const { tax } = returned;
   if (Boolean(igst) === Boolean(returned.igst)) return returned;
   const half = roundOff(tax / 2);
@@ -53,7 +53,7 @@ const asTaxOf = ({ igst }: GstSplit, returned: GstSplit): GstSplit => {
 const leftOfTax = (tax: TaxBreakupRow[] = [], givenBack: TaxBreakupRow[]): TaxBreakupRow[] =>
   tax
     .map((row) => {
-      const ofHsn = givenBack.filter(({ hsn }) => hsn === row.hsn).map((returned) => asTaxOf(row, returned));
+      const ofHsn = givenBack.filter(({ hsn }) => hsn === row.hsn).map((returned) => convertTaxSplit(row, returned));
       const left = (part: keyof GstSplit) => roundOff(row[part] - sumOf(ofHsn, (returned) => returned[part]));
       return { ...row, tax: left('tax'), igst: left('igst'), cgst: left('cgst'), sgst: left('sgst') };
     })
@@ -63,21 +63,21 @@ const leftOfTax = (tax: TaxBreakupRow[] = [], givenBack: TaxBreakupRow[]): TaxBr
  * The totals of a note's goods: first with the GST for the party in the note, then with that for the party in the bill
  * now.
  */
-const underBothGsts = (bill: ServerVoucher, { party, itemList: items }: ReturnOfBill) =>
+const calculateWithBothGsts = (bill: ServerVoucher, { party, itemList: items }: ReturnOfBill) =>
   [gstOf(bill, party), gstOf(bill)].map((gst) => calculateVoucher({ items, ...gst }));
 
 /**
  * Whether a note gives back the GST that its bill has now. The party's GST registration or state may have been
  * corrected in the bill since. A note from a branch in another state is not called outdated for that.
  */
-const bearsGstOf = (bill: ServerVoucher, note: ReturnOfBill): boolean => {
-  const [given, due] = underBothGsts(bill, note);
+const hasSameGst = (bill: ServerVoucher, note: ReturnOfBill): boolean => {
+  const [given, due] = calculateWithBothGsts(bill, note);
   return isEqual(given.tax, due.tax);
 };
 
 /** Whether both have GST, or neither. Another state only changes how the GST is split. */
-const bearsAsMuchGst = (bill: ServerVoucher, note: ReturnOfBill): boolean => {
-  const [given, due] = underBothGsts(bill, note);
+const bothOrNeitherHaveGst = (bill: ServerVoucher, note: ReturnOfBill): boolean => {
+  const [given, due] = calculateWithBothGsts(bill, note);
   return Boolean(given.billTaxAmount) === Boolean(due.billTaxAmount);
 };
 
@@ -110,7 +110,7 @@ export const mapReferenceVoucher = (bill: ServerVoucher, noteId: string | undefi
       ]),
       otherCharges: chargesLeft('otherCharges'),
       otherChargesAfterTax: chargesLeft('otherChargesAfterTax'),
-      isDisputed: !others.every((note) => fitsBill(note, { ...bill, items }) && bearsAsMuchGst(bill, note)),
+      hasOutdatedNotes: !others.every((note) => fitsBill(note, { ...bill, items }) && bothOrNeitherHaveGst(bill, note)),
     },
   };
 };
@@ -133,9 +133,9 @@ export const listOutdatedNotes = (bill: ServerVoucher): string[] => {
   if (returns.length === 0) return [];
   const { left, ...billed } = mapReferenceVoucher(bill, undefined);
   const isSettled = left && isAllGivenBack(left);
-  const outdated = returns.filter((note) => !bearsGstOf(bill, note) || !(isSettled || fitsBill(note, billed)));
-  const isRestOff = left?.amount && isAllReturned(left);
+  const outdated = returns.filter((note) => !hasSameGst(bill, note) || !(isSettled || fitsBill(note, billed)));
+  const hasTotalChanged = left?.amount && isAllReturned(left);
   // A note that only returned free goods has nothing to correct.
   const last = returns.findLast(({ billFinalAmount }) => billFinalAmount > 0);
-  return (outdated.length === 0 && isRestOff && last ? [last] : outdated).map(({ voucherNo }) => voucherNo);
+  return (outdated.length === 0 && hasTotalChanged && last ? [last] : outdated).map(({ voucherNo }) => voucherNo);
 };

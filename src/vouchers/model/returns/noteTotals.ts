@@ -55,12 +55,12 @@ export const rebates = (charges: OtherCharge[] = [], share: number): OtherCharge
  * rebates, and the note that returns the last goods gives back the rest of the bill, so that all notes add up to it.
  * While another note has to be corrected, this rest is unknown.
  */
-export const withReturns = (edited: Draft): Draft => {
+export const withNoteTotals = (edited: Draft): Draft => {
   const priced = withTotals(edited);
   const { items, referenceVoucher: bill } = priced;
   if (!bill?.left) return priced;
   const isLast = items.length > 0 && returnsLast(priced, bill.left);
-  if (isLast && !bill.left.isDisputed) return withRest(priced, bill.left);
+  if (isLast && !bill.left.hasOutdatedNotes) return withRest(priced, bill.left);
 
   const share = shareOf(items, bill.items);
   const note = withTotals({

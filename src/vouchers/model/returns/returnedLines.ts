@@ -27,7 +27,7 @@ const priceFields = ['unit', 'unitPrice', 'price', 'discountValue', 'discountUni
 const billedFields = [...priceFields, 'hsn', 'itemGroupId', 'taxPercentage'] as const;
 
 /** Gives a returned line the prices that its line in the bill has now. */
-export const asBilled = (line: VoucherLineItem, billed?: VoucherLineItem[]): VoucherLineItem => {
+export const withBilledPrice = (line: VoucherLineItem, billed?: VoucherLineItem[]): VoucherLineItem => {
   const sold = findSameLine(billed, line);
   if (!sold) return line;
   const now = { ...line, discountValue: 0, ...pick(sold, billedFields) };
@@ -37,8 +37,8 @@ export const asBilled = (line: VoucherLineItem, billed?: VoucherLineItem[]): Vou
   return Math.abs(roundOff(amountOf(now) - amountOf(line))) === 0.01 ? { ...now, ...pick(line, priceFields) } : now;
 };
 
-export const givesBackAsBilled = (line: VoucherLineItem, billed: VoucherLineItem[]): boolean => {
-  const now = priceLine(asBilled(line, billed), {});
+export const hasBilledPrice = (line: VoucherLineItem, billed: VoucherLineItem[]): boolean => {
+  const now = priceLine(withBilledPrice(line, billed), {});
   const difference = roundOff(Number(now.lineAmount) - Number(line.lineAmount));
   // Discounts are rounded across all lines of a bill, so a line may change by a paisa when others do.
   return Math.abs(difference) <= 0.01 && Number(now.taxPercentage) === Number(line.taxPercentage);

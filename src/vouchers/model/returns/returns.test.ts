@@ -6,7 +6,7 @@ import { sumOf } from '../calculation/sumOf';
 import type { VoucherLineItem } from '../calculation/types';
 import { listOutdatedNotes, mapReferenceVoucher } from './mapReferenceVoucher';
 import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft, ServerVoucher } from '../types';
-import { asBilled } from './returnedLines';
+import { withBilledPrice } from './returnedLines';
 import { creditNoteVoucherSummaryReducer } from '../drafts/creditNoteVoucherSummaryReducer';
 import { previewLine } from '../drafts/previewLine';
 import { purchaseVoucherSummaryReducer } from '../drafts/purchaseVoucherSummaryReducer';
@@ -170,8 +170,8 @@ test.each([
 ])('a note over 383.95 whose goods are now billed at %d gives back %d', (unitPrice, expected) => {
   const billed = { ...shirts, indexNo: 1, qty: 1, unitPrice };
   // Also after the user has entered a smaller quantity for a moment.
-  const part = asBilled({ ...billed, unitPrice: 383.95, hsn: '', qty: 0.4 }, [billed]);
-  expect(asBilled({ ...part, qty: 1 }, [billed])).toEqual({ ...billed, unitPrice: expected, discountValue: 0 });
+  const part = withBilledPrice({ ...billed, unitPrice: 383.95, hsn: '', qty: 0.4 }, [billed]);
+  expect(withBilledPrice({ ...part, qty: 1 }, [billed])).toEqual({ ...billed, unitPrice: expected, discountValue: 0 });
 });
 
 test('a correction of the bill makes an earlier note outdated, and editing the note applies the new prices', () => {

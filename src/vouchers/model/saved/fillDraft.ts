@@ -1,10 +1,10 @@
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { AppTask } from '@/services/state';
-import type { OpenDraft } from '../drafts/openDrafts';
+import type { DraftHandle } from '../drafts/openDrafts';
 import type { MappedVoucher } from '../mappers/mapVoucherResponse';
 import type { RecordedVoucher, ServerVoucher } from '../types';
 import { isSettlement } from '../voucherConfigurator';
-import { rememberRead } from './overtaken';
+import { rememberVersion } from './editConflicts';
 
 export interface LoadedVoucher {
   voucherData: MappedVoucher;
@@ -16,13 +16,13 @@ export interface LoadedVoucher {
 
 /** Puts a saved voucher into the draft that was opened for it. */
 export const fillDraft =
-  (voucherType: string, { voucherData, recorded = [], saved }: LoadedVoucher, own: OpenDraft): AppTask =>
+  (voucherType: string, { voucherData, recorded = [], saved }: LoadedVoucher, draftHandle: DraftHandle): AppTask =>
   (dispatch) => {
-    if (saved) rememberRead(own, saved);
+    if (saved) rememberVersion(draftHandle, saved);
     // Needed even without settlements, or those of the receipt that was open before would stay.
     if (isSettlement(voucherType)) {
-      dispatch(own.change({ type: ActionTypes.receipt.ADD_ALL_RECORDED_VOUCHER, payload: { recorded } }));
+      dispatch(draftHandle.scopeAction({ type: ActionTypes.receipt.ADD_ALL_RECORDED_VOUCHER, payload: { recorded } }));
     }
     const type = typeForVoucher(ActionTypes.voucher.POPULATE_STORE_WITH_VOUCHER, voucherType);
-    dispatch(own.change({ type, payload: { voucherData } }));
+    dispatch(draftHandle.scopeAction({ type, payload: { voucherData } }));
   };

@@ -2,7 +2,7 @@ import { chunk, uniq } from 'es-toolkit';
 import { companiesApi } from '@/company/companiesApi';
 import type { Branch } from '@/company/types';
 import { partyActions } from '@/parties/partyActions';
-import { present } from '@/services/refusal';
+import { requireValue } from '@/services/refusal';
 import { roundOff } from '@/utils/roundOff';
 import type { VoucherLineItem } from '../calculation/types';
 import type { LoadedVoucher } from './fillDraft';
@@ -18,7 +18,7 @@ import {
   isTypeOfPurchaseOrSale,
   type VoucherTypeKey,
 } from '../voucherConfigurator';
-import { presentPartyOf } from './presentPartyOf';
+import { loadPresentParty } from './loadPresentParty';
 
 export interface WantedVoucher {
   voucherId: string;
@@ -42,31 +42,31 @@ const linesOfReference = async (companyId: string, note: ServerVoucher): Promise
     voucherApi.getLineItemsOfVoucher(companyId, refVoucherId || note.id),
     // The discounts on the whole bill become part of its lines. Without a bill, the note's own lines are used, which
     // already include theirs.
-    refVoucherId ? voucherApi.getVoucherById(companyId, refVoucherId).then(present) : undefined,
+    refVoucherId ? voucherApi.getVoucherById(companyId, refVoucherId).then(requireValue) : undefined,
   ]);
   if (!bill) return { refVoucher: { items: applyIndexNo(mapItemsToStore(itemList)) } };
   return { refVoucher: mapReferenceVoucher({ ...bill, itemList }, note.id) };
 };
 
 /** The backend has deducted the settlement from the due amount. It is added back while the receipt is edited. */
-const owingAgain = (voucher: RecordedVoucher & SettledVoucher): RecordedVoucher & SettledVoucher => ({
+const addBackSettlement = (voucher: RecordedVoucher & SettledVoucher): RecordedVoucher & SettledVoucher => ({
   ...voucher,
   dueAmount: roundOff((voucher.dueAmount ?? 0) + Number(voucher.amount)),
 });
 
 /** More ids would make the URL too long for some servers and proxies. */
-const ASKED_AT_ONCE = 100;
+const MAX_IDS_PER_REQUEST = 100;
 
 /** If a receipt or payment has no party, the screens show details of the settled vouchers that it does not store. */
 const settledVouchers = async (companyId: string, { party, voucherList }: ServerVoucher): Promise<Addition> => {
   if (!voucherList?.length) return {};
-  if (party) return { voucherList: voucherList.map(owingAgain) };
+  if (party) return { voucherList: voucherList.map(addBackSettlement) };
   const ids = uniq(voucherList.map(({ refVoucherId }) => refVoucherId));
   const pages = await Promise.all(
-    chunk(ids, ASKED_AT_ONCE).map((some) => voucherApi.getVoucherByIds(companyId, some.join(','))),
+    chunk(ids, MAX_IDS_PER_REQUEST).map((some) => voucherApi.getVoucherByIds(companyId, some.join(','))),
   );
   const voucherDetailList = pages.flatMap(({ data }) => data);
-  return { voucherList: mapVoucherDetailsWithVoucherList({ voucherList, voucherDetailList }).map(owingAgain) };
+  return { voucherList: mapVoucherDetailsWithVoucherList({ voucherList, voucherDetailList }).map(addBackSettlement) };
 };
 
 /** Loads a saved voucher, and everything else that its draft needs. */
@@ -78,12 +78,12 @@ export const loadSavedVoucher = async (
     companiesApi.getBranches(companyId),
     voucherApi.getVoucherById(companyId, voucherId),
   ]);
-  const voucher = present(reply);
+  const voucher = requireValue(reply);
   const { party } = voucher;
 
   const [balanceResp, presentParty, referenceLines, settlements] = await Promise.all([
     party && partyActions.getCurrentBalance(party.refId ?? ''),
-    isTypeOfPurchaseOrSale(voucherType) ? presentPartyOf(party) : undefined,
+    isTypeOfPurchaseOrSale(voucherType) ? loadPresentParty(party) : undefined,
     isCreditDebitVoucher(voucherType) ? linesOfReference(companyId, voucher) : {},
     isSettlement(voucherType) ? settledVouchers(companyId, voucher) : {},
   ]);

@@ -4,15 +4,15 @@ import type { CurrentBalanceReply } from '@/parties/types';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { checkForErrors } from '@/services/errors';
-import { countRequests } from '@/services/latestRequest';
-import { present } from '@/services/refusal';
+import { createRequestCounter } from '@/services/latestRequest';
+import { requireValue } from '@/services/refusal';
 import type { AppDispatch } from '@/services/state';
 import { type Callbacks, type Task, userTask } from '@/services/task';
-import { openDraftNow } from '../drafts/openDrafts';
+import { getDraftHandle } from '../drafts/openDrafts';
 import { fillDraft } from './fillDraft';
 import { mapVoucherResponse } from '../mappers/mapVoucherResponse';
 import type { ServerVoucher } from '../types';
-import { summaryOf } from './summaryOf';
+import { showVoucherSummary } from './showVoucherSummary';
 import { voucherApi } from './voucherApi';
 import { type VoucherTypeKey } from '../voucherConfigurator';
 
@@ -39,7 +39,7 @@ interface Reconciliation extends Callbacks {
 
 const { voucher: types } = ActionTypes;
 
-const countLink = countRequests();
+const countLink = createRequestCounter();
 
 /** Whether the voucher on screen is outdated: it has been changed, deleted or is no longer shared. */
 const isOutdated = (failure: unknown): boolean =>
@@ -56,10 +56,10 @@ const loadSharedVoucher =
   ({ ask, voucherType: givenType, balanceResp, onSuccess, onFailure }: Loading): Task =>
   (dispatch, getState) => {
     dispatch({ type: types.CLEAR_ALL_VOUCHERS_SUMMARY });
-    const own = openDraftNow(getState);
+    const draftHandle = getDraftHandle(getState);
     return userTask({
       ask: async () => {
-        const voucherResponse = present(await noticeOutdated(dispatch, ask()));
+        const voucherResponse = requireValue(await noticeOutdated(dispatch, ask()));
         const voucherType = (givenType ?? voucherResponse.type).toUpperCase();
         const voucherData = {
           ...mapVoucherResponse({ voucherResponse, voucherType, balanceResp }),
@@ -69,7 +69,7 @@ const loadSharedVoucher =
         return { voucherResponse, voucherType, voucherData };
       },
       done: ({ voucherResponse, voucherType, voucherData }) => {
-        dispatch(fillDraft(voucherType, { voucherData, recorded: voucherResponse.voucherList }, own));
+        dispatch(fillDraft(voucherType, { voucherData, recorded: voucherResponse.voucherList }, draftHandle));
         onSuccess?.();
       },
       failed: onFailure,
@@ -99,10 +99,15 @@ export const partyAppVoucherActions = {
     (dispatch) => {
       const isLatest = countLink();
       return userTask({
-        ask: async () => present(await voucherApi.getSharedStatusVoucher(sharedStatusId)),
+        ask: async () => requireValue(await voucherApi.getSharedStatusVoucher(sharedStatusId)),
         done: ({ id, type, voucherNo }) => {
           const mode = AppConstants.VOUCHER_DETAIL_MODE.VIEW;
-          const opening = summaryOf(type.toUpperCase(), { mode, voucherNo, selectedVoucherId: id, sharedStatusId });
+          const opening = showVoucherSummary(type.toUpperCase(), {
+            mode,
+            voucherNo,
+            selectedVoucherId: id,
+            sharedStatusId,
+          });
           if (opening && isLatest()) dispatch(opening);
           onSuccess?.();
         },
@@ -122,17 +127,17 @@ export const partyAppVoucherActions = {
   updateReconcileStatusOfVoucher:
     ({ voucherId, status, billFinalAmount, voucherType, onSuccess, onFailure }: Reconciliation): Task =>
     (dispatch, getState) => {
-      const own = openDraftNow(getState);
+      const draftHandle = getDraftHandle(getState);
       return userTask({
         ask: async () => {
           const reconcileDetail = { note: '', status, billFinalAmount };
           const request = voucherApi.updateReconcileStatusOfVoucher([{ voucherId, reconcileDetail }]);
           const replies = await noticeOutdated(dispatch, request);
-          return present(replies[0]);
+          return requireValue(replies[0]);
         },
         done: ({ status: reconciledStatus }) => {
           const type = typeForVoucher(types.UPDATE_RECONCILED_STATUS, voucherType);
-          dispatch(own.change({ type, payload: { reconciledStatus } }));
+          dispatch(draftHandle.scopeAction({ type, payload: { reconciledStatus } }));
           onSuccess?.();
         },
         failed: onFailure,

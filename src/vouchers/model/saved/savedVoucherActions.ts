@@ -2,13 +2,13 @@ import { ActionTypes } from '@/services/ActionTypes';
 import { AppConstants } from '@/resources/AppConstants';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { checkForErrors, genrateErrorMessage } from '@/services/errors';
-import { countRequests } from '@/services/latestRequest';
-import { present, Refusal } from '@/services/refusal';
-import { lookIfUnanswered } from '@/services/unanswered';
+import { createRequestCounter } from '@/services/latestRequest';
+import { Refusal, requireValue } from '@/services/refusal';
+import { reloadIfUnanswered } from '@/services/unanswered';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, selectedCompanyId, type Task } from '@/services/task';
 import { clearDraft } from '../drafts/clearDraft';
-import { openDraftNow } from '../drafts/openDrafts';
+import { getDraftHandle } from '../drafts/openDrafts';
 import { fillDraft } from './fillDraft';
 import { loadSavedVoucher, type WantedVoucher } from './loadSavedVoucher';
 import { mapPDFToStore } from '../mappers/mapPDFToStore';
@@ -28,7 +28,7 @@ const changeVouchers =
   ({ onActionComplete }: Completion, ask: (companyId: string) => Promise<unknown>): Task =>
   (dispatch) =>
     companyTask({
-      ask: (companyId) => ask(companyId).catch(lookIfUnanswered(() => dispatch(reloadVoucherLists()))),
+      ask: (companyId) => ask(companyId).catch(reloadIfUnanswered(() => dispatch(reloadVoucherLists()))),
       done: () => {
         // Must come before the callback, which may show the list: by then its rows have to be marked as outdated.
         dispatch(reloadVoucherLists());
@@ -46,7 +46,7 @@ const lockChanges = [
   { action: UPDATE_UNLOCK, send: voucherApi.voucherUpdateLockEnable, lock: { updateLockEnabled: false } },
 ];
 
-const countPdfRequest = countRequests();
+const countPdfRequest = createRequestCounter();
 
 export const savedVoucherActions = {
   /** Returns the reply to the caller and stores nothing. The ids are joined by commas. */
@@ -59,11 +59,11 @@ export const savedVoucherActions = {
     (dispatch, getState) => {
       const { voucherType } = wanted;
       dispatch(clearDraft(voucherType));
-      const own = openDraftNow(getState);
+      const draftHandle = getDraftHandle(getState);
       return companyTask({
         ask: (companyId) => loadSavedVoucher(companyId, wanted),
         done: (loaded) => {
-          dispatch(fillDraft(voucherType, loaded, own));
+          dispatch(fillDraft(voucherType, loaded, draftHandle));
           onSuccess?.();
         },
         failed: onFailure,
@@ -75,7 +75,8 @@ export const savedVoucherActions = {
     (dispatch) => {
       const isLatest = countPdfRequest();
       return companyTask({
-        ask: async (companyId) => present(mapPDFToStore(present(await voucherApi.convertToPDF(companyId, voucherId)))),
+        ask: async (companyId) =>
+          requireValue(mapPDFToStore(requireValue(await voucherApi.convertToPDF(companyId, voucherId)))),
         done: (pdfData) => {
           if (isLatest()) dispatch({ type: voucher.CONVERT_TO_PDF, payload: { pdfData } });
           onSuccess?.();

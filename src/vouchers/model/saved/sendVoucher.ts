@@ -2,15 +2,15 @@ import { AppStrings } from '@/resources/AppStrings';
 import { createOnce } from '@/services/createOnce';
 import { checkForErrors } from '@/services/errors';
 import { path } from '@/services/path';
-import { present } from '@/services/refusal';
-import { lookIfUnanswered } from '@/services/unanswered';
+import { requireValue } from '@/services/refusal';
+import { reloadIfUnanswered } from '@/services/unanswered';
 import type { Action } from '@/services/state';
 import { companyTask, type Task } from '@/services/task';
-import { openDraftNow } from '../drafts/openDrafts';
+import { getDraftHandle } from '../drafts/openDrafts';
 import type { ServerVoucher, VoucherDraft } from '../types';
 import { isCreditDebitVoucher, isSalesVoucher, type VoucherTypeKey, voucherConfigurator } from '../voucherConfigurator';
-import { updateUnlessOvertaken } from './overtaken';
-import { asMade, voucherApi } from './voucherApi';
+import { updateWithConflictCheck } from './editConflicts';
+import { firstVersion, voucherApi } from './voucherApi';
 import { reloadVoucherLists } from './voucherListActions';
 
 /** The callbacks of every task that saves a voucher. */
@@ -32,7 +32,7 @@ interface Sending<Draft> extends Saving<Draft> {
   voucherId?: string;
   /** Identifies a new sale, so that even a backend that ignores `Idempotency-Key` creates it only once. */
   payloadId?: string;
-  /** Throws a `Failure` with the text for the user if the draft is incomplete. */
+  /** Throws a `UserFacingError` with the text for the user if the draft is incomplete. */
   toPayload: (draft: Draft) => object;
   /** The action to dispatch once the voucher has been saved. */
   toAction?: (saved: ServerVoucher) => Action | undefined;
@@ -56,7 +56,14 @@ const createVoucher = createOnce({
     return voucherApi.createVoucher(companyId, branchId, typePath, payload, key, query);
   },
   correct: (made, { companyId, branchId, voucherType, payload }) =>
-    voucherApi.updateVoucher(companyId, branchId, voucherConfigurator[voucherType].apiKey, made.id, payload, asMade),
+    voucherApi.updateVoucher(
+      companyId,
+      branchId,
+      voucherConfigurator[voucherType].apiKey,
+      made.id,
+      payload,
+      firstVersion,
+    ),
 });
 
 /**
@@ -76,26 +83,26 @@ export const sendVoucher =
     failureCallback,
   }: Sending<Draft>): Task =>
   (dispatch, getState) => {
-    const own = openDraftNow(getState);
+    const draftHandle = getDraftHandle(getState);
     return companyTask({
       ask: async (companyId) => {
         const payload = toPayload(voucherData);
         const branchId = voucherData.voucherDetails.branch?.id ?? '';
         const { apiKey } = voucherConfigurator[voucherType];
         const saving = voucherId
-          ? updateUnlessOvertaken(own, companyId, voucherId, (...seen) =>
+          ? updateWithConflictCheck(draftHandle, companyId, voucherId, (...seen) =>
               voucherApi.updateVoucher(companyId, branchId, apiKey, voucherId, payload, ...seen),
             )
           : createVoucher({ companyId, branchId, voucherType, payload, payloadId }, form);
-        const look = () => {
-          if (unanswered) dispatch(own.change(unanswered));
+        const reload = () => {
+          if (unanswered) dispatch(draftHandle.scopeAction(unanswered));
           dispatch(reloadVoucherLists());
         };
-        return present(await saving.catch(lookIfUnanswered(look)));
+        return requireValue(await saving.catch(reloadIfUnanswered(reload)));
       },
       done: (saved) => {
         const action = toAction?.(saved);
-        if (action) dispatch(own.change(action));
+        if (action) dispatch(draftHandle.scopeAction(action));
         dispatch(reloadVoucherLists());
         callback?.(saved);
       },

@@ -1,13 +1,13 @@
 import { companyAuthFetch, companyAuthFetchStagging, extractData, userAuthFetch } from '@/services/http';
 import { joinIds, path } from '@/services/path';
-import { asSharing, keyHeaders, keyOf, sentWith } from '@/services/requestKeys';
+import { inSharingOrder, keyHeaders, keyOf, sentWith } from '@/services/requestKeys';
 import type { ShareStatus } from '@/services/shares';
 import type { VoucherLineItem } from '../calculation/types';
 import type { VoucherListEntry, VoucherSearchResult, VoucherTypeOverview } from './listTypes';
 import type { PdfReply } from '../mappers/mapPDFToStore';
 import type { ServerVoucher } from '../types';
 
-/** Exactly one of the two flags is given, the one that the request is about. */
+/** Has exactly one of the two flags: the one to change. */
 export interface VoucherLockRequest {
   voucherIds: string[];
   readLockEnabled?: boolean;
@@ -43,7 +43,7 @@ interface Conversion {
 }
 
 /** What an update `replaces` right after the voucher was created: a version that nobody has updated yet. */
-export const asMade: Pick<ServerVoucher, 'savedWith'> = { savedWith: '' };
+export const firstVersion: Pick<ServerVoucher, 'savedWith'> = { savedWith: '' };
 
 /** Locking and unlocking the same vouchers share a key, so that a late request cannot undo a newer one. */
 const ofLock = (lock: string, { voucherIds }: VoucherLockRequest) => sentWith(keyOf(`${lock}-lock ${voucherIds[0]}`));
@@ -110,11 +110,11 @@ export const voucherApi = {
       .then(extractData),
   shareVoucher: (companyId: string, accountId: string, request: VoucherShareRequest): Promise<ShareStatus[]> =>
     companyAuthFetchStagging
-      .post(path`/i-companies/${companyId}/vouchers/share?accountId=${accountId}`, request, asSharing())
+      .post(path`/i-companies/${companyId}/vouchers/share?accountId=${accountId}`, request, inSharingOrder())
       .then(extractData),
   shareRecieptPaymentVoucher: (companyId: string, request: VoucherShareRequest): Promise<ShareStatus[]> =>
     companyAuthFetchStagging
-      .post(path`/i-companies/${companyId}/vouchers/share`, request, asSharing())
+      .post(path`/i-companies/${companyId}/vouchers/share`, request, inSharingOrder())
       .then(extractData),
   enableDiableVoucherAccess: (
     companyId: string,
@@ -122,7 +122,7 @@ export const voucherApi = {
     access: { accessEnabled: boolean },
   ): Promise<unknown> =>
     companyAuthFetchStagging
-      .put(path`/i-companies/${companyId}/status/${statusId}/access`, access, asSharing())
+      .put(path`/i-companies/${companyId}/status/${statusId}/access`, access, inSharingOrder())
       .then(extractData),
   createVoucher: (
     companyId: string,

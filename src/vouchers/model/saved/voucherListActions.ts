@@ -1,7 +1,7 @@
 import { ActionTypes } from '@/services/ActionTypes';
-import { countRequests } from '@/services/latestRequest';
+import { createRequestCounter } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
-import { present } from '@/services/refusal';
+import { requireValue } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, type Task } from '@/services/task';
 import { convertInServerFormat } from '@/utils/dates';
@@ -12,10 +12,10 @@ import { listFilterQuery, listPeriod } from './voucherListQuery';
 
 const { search, voucher } = ActionTypes;
 
-const countOverviewRequest = countRequests();
-const countSearchRequest = countRequests();
+const countOverviewRequest = createRequestCounter();
+const countSearchRequest = createRequestCounter();
 /** Also counts changes of the type or filter: like a later request, they make pending pages outdated. */
-const countListChange = countRequests();
+const countListChange = createRequestCounter();
 
 /** A note is "used" instead of "paid". */
 const noteStatuses = new Map([
@@ -61,7 +61,7 @@ export const voucherListActions = {
         ask: async (companyId) => {
           const { startDate, endDate } = getState().companies.companySettings.financialYear;
           const [start, end] = [convertInServerFormat(startDate), convertInServerFormat(endDate)];
-          return present(await voucherApi.getVouchersTypes(companyId, start, end));
+          return requireValue(await voucherApi.getVouchersTypes(companyId, start, end));
         },
         done: (overview) => {
           onSuccess?.();
@@ -96,7 +96,7 @@ export const voucherListActions = {
             page,
             listFilterQuery(filter),
           );
-          return { rows: present(data), totalPages };
+          return { rows: requireValue(data), totalPages };
         },
         done: ({ rows, totalPages }) => {
           const summaryData = isCreditDebitVoucher(voucherType) ? rows.map(toNoteRow) : rows;
@@ -119,7 +119,7 @@ export const voucherListActions = {
       const isLatest = countSearchRequest();
       const { search: hitsBefore } = getState();
       return companyTask({
-        ask: async (companyId) => present(await voucherApi.searchVouchers(companyId, searchText)),
+        ask: async (companyId) => requireValue(await voucherApi.searchVouchers(companyId, searchText)),
         done: (hits) => {
           const results = hits.map((hit) => (isCreditDebitVoucher(hit.type) ? toNoteRow(hit) : hit));
           const isCleared = getState().search !== hitsBefore;

@@ -1,7 +1,7 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { genrateErrorMessage } from '@/services/errors';
-import { countRequests } from '@/services/latestRequest';
-import { present } from '@/services/refusal';
+import { createRequestCounter } from '@/services/latestRequest';
+import { requireValue } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, type Task } from '@/services/task';
 import type { ShareStatus } from '@/services/shares';
@@ -20,7 +20,7 @@ interface AccessSwitch extends Callbacks {
 
 const { voucher } = ActionTypes;
 
-const countShareListRequest = countRequests();
+const countShareListRequest = createRequestCounter();
 
 const share =
   (
@@ -32,8 +32,8 @@ const share =
   (dispatch) =>
     companyTask({
       ask: async (companyId) => {
-        const shares = present(await ask(companyId));
-        return request.generateLink ? present(shares[0]) : request;
+        const shares = requireValue(await ask(companyId));
+        return request.generateLink ? requireValue(shares[0]) : request;
       },
       done: (shared) => {
         dispatch({ type: voucher.SHARING_SUCCESS });

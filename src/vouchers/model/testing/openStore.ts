@@ -2,7 +2,7 @@ import type { Reducer } from '@reduxjs/toolkit';
 import { companiesReducer } from '@/company/companiesReducer';
 import { partiesReducer } from '@/parties/partiesReducer';
 import { recordingStore } from '@/services/testing/recordingStore';
-import { openDraftsReducer, overlaying } from '../drafts/openDrafts';
+import { openDraftsReducer, withDraftStack } from '../drafts/openDrafts';
 import { searchReducer } from '../saved/searchReducer';
 import { voucherReducer } from '../saved/voucherReducer';
 
@@ -20,5 +20,5 @@ export const openStore = (more: Record<string, Reducer> = {}) =>
       voucher: voucherReducer,
       ...more,
     },
-    overlaying,
+    withDraftStack,
   );

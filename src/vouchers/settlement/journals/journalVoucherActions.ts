@@ -1,6 +1,6 @@
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { Task } from '@/services/task';
-import { edit, type OfVoucher } from '../../model/drafts/draftEdit';
+import { edit, type WithVoucherType } from '../../model/drafts/draftEdit';
 import { constructJournalVoucherPayload } from '../../model/payloads/constructJournalVoucherPayload';
 import { type Saving, sendVoucher } from '../../model/saved/sendVoucher';
 import type { JournalVoucherDraft, VoucherAccountLine } from '../../model/types';
@@ -12,7 +12,9 @@ const { journalVoucher: types } = ActionTypes;
 /** Composes and sends journals. */
 export const journalVoucherActions = {
   /** Replaces the line with the same key, or adds a new one. */
-  addJournalItem: edit(types.ADD_ITEM_TO_LIST, ({ item }: OfVoucher & { item: VoucherAccountLine }) => ({ item })),
+  addJournalItem: edit(types.ADD_ITEM_TO_LIST, ({ item }: WithVoucherType & { item: VoucherAccountLine }) => ({
+    item,
+  })),
 
   saveJournalVoucher: (saving: SavingJournal): Task =>
     sendVoucher({

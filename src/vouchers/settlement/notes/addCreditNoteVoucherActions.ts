@@ -1,11 +1,11 @@
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
-import { countRequests } from '@/services/latestRequest';
+import { createRequestCounter } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
-import { present } from '@/services/refusal';
+import { requireValue } from '@/services/refusal';
 import { type Callbacks, companyTask, type Task } from '@/services/task';
 import type { Amount, VoucherLineItem } from '../../model/calculation/types';
-import { edit, type OfVoucher } from '../../model/drafts/draftEdit';
-import { openDraftNow } from '../../model/drafts/openDrafts';
+import { edit, type WithVoucherType } from '../../model/drafts/draftEdit';
+import { getDraftHandle } from '../../model/drafts/openDrafts';
 import { constructCreditDebitNotePayload } from '../../model/payloads/creditDebitNotePayload';
 import { type Saving, sendVoucher } from '../../model/saved/sendVoucher';
 import { voucherApi } from '../../model/saved/voucherApi';
@@ -21,18 +21,21 @@ interface ReferenceSearch extends PageOptions {
 
 const { addCreditDebitNoteVoucherSummary: types } = ActionTypes;
 
-const countSearchRequest = countRequests();
+const countSearchRequest = createRequestCounter();
 
 const idOf = ({ _id, id = '' }: ReferenceVoucher = {}) => _id ?? id;
 
 /** Composes and sends credit and debit notes. */
 export const addCreditNoteVoucherActions = {
-  addItemToReturnsList: edit(types.ADD_ITEM_TO_RETURNS_LIST, ({ item }: OfVoucher & { item: VoucherLineItem }) => ({
-    item,
-  })),
+  addItemToReturnsList: edit(
+    types.ADD_ITEM_TO_RETURNS_LIST,
+    ({ item }: WithVoucherType & { item: VoucherLineItem }) => ({
+      item,
+    }),
+  ),
   removeItemFromReturnsList: edit(
     types.REMOVE_ITEM_FROM_RETURNS_LIST,
-    ({ itemId, serialNo }: OfVoucher & { itemId?: Amount; serialNo?: Amount }) => ({ itemId, serialNo }),
+    ({ itemId, serialNo }: WithVoucherType & { itemId?: Amount; serialNo?: Amount }) => ({ itemId, serialNo }),
   ),
 
   searchVoucherByString:
@@ -40,7 +43,8 @@ export const addCreditNoteVoucherActions = {
     (dispatch) => {
       const isLatest = countSearchRequest();
       return companyTask({
-        ask: async (companyId) => present(await voucherApi.searchVouchersByType(companyId, searchString, voucherType)),
+        ask: async (companyId) =>
+          requireValue(await voucherApi.searchVouchersByType(companyId, searchString, voucherType)),
         done: (purchaseList) => {
           // Despite its name, this action stores the hits for credit notes as well as debit notes.
           if (isLatest()) dispatch({ type: types.GET_VOUCHER_PURCHASE, payload: { purchaseList, loadedBy } });
@@ -55,7 +59,7 @@ export const addCreditNoteVoucherActions = {
    * nothing.
    */
   addReferenceVoucher:
-    ({ voucherDetails, voucherType }: OfVoucher & { voucherDetails: ReferenceVoucher }): Task =>
+    ({ voucherDetails, voucherType }: WithVoucherType & { voucherDetails: ReferenceVoucher }): Task =>
     async (dispatch, getState) => {
       const { referenceVoucher } = getState().creditNoteVoucherSummary;
       if (referenceVoucher?.items && idOf(referenceVoucher) === idOf(voucherDetails))
@@ -65,16 +69,16 @@ export const addCreditNoteVoucherActions = {
     },
 
   getItemsForReferenceVoucher:
-    ({ voucherType, onSuccess, onFailure }: OfVoucher & Callbacks): Task =>
+    ({ voucherType, onSuccess, onFailure }: WithVoucherType & Callbacks): Task =>
     (dispatch, getState) => {
-      const own = openDraftNow(getState);
-      const chosenId = () => idOf(own.read()?.creditNoteVoucherSummary.referenceVoucher);
+      const draftHandle = getDraftHandle(getState);
+      const chosenId = () => idOf(draftHandle.read()?.creditNoteVoucherSummary.referenceVoucher);
       const id = chosenId();
       return companyTask({
-        ask: async (companyId) => present(await voucherApi.getVoucherById(companyId, id)),
+        ask: async (companyId) => requireValue(await voucherApi.getVoucherById(companyId, id)),
         done: (voucher) => {
           const type = typeForVoucher(types.GET_ITEMS_FOR_REFERENCE_VOUCHER, voucherType);
-          if (chosenId() === id) dispatch(own.change({ type, payload: { voucher } }));
+          if (chosenId() === id) dispatch(draftHandle.scopeAction({ type, payload: { voucher } }));
           onSuccess?.();
         },
         failed: onFailure,

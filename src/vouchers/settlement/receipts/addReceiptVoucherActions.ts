@@ -1,6 +1,6 @@
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { Task } from '@/services/task';
-import { edit, editAny, type OfVoucher } from '../../model/drafts/draftEdit';
+import { edit, editAny, type WithVoucherType } from '../../model/drafts/draftEdit';
 import { constructReceiptVoucherPayload } from '../../model/payloads/constructReceiptVoucherPayload';
 import { type Saving, sendVoucher } from '../../model/saved/sendVoucher';
 import type {
@@ -33,32 +33,38 @@ const perhapsSettled = ({ AgainstVoucher }: ReceiptPaymentVoucherDraft) => ({
 export const addReceiptVoucherActions = {
   addVoucherDetails: edit(
     types.ADD_VOUCHER_DETAILS,
-    ({ voucherDetails }: OfVoucher & { voucherDetails: VoucherDetails }) => ({ voucherDetails }),
+    ({ voucherDetails }: WithVoucherType & { voucherDetails: VoucherDetails }) => ({ voucherDetails }),
   ),
   addTransactionDetails: edit(
     types.ADD_TRANSACTION_DETAILS,
-    ({ transactionDetails }: OfVoucher & { transactionDetails: VoucherTransaction }) => ({ transactionDetails }),
+    ({ transactionDetails }: WithVoucherType & { transactionDetails: VoucherTransaction }) => ({ transactionDetails }),
   ),
-  addOnAccount: edit(types.ADD_ON_ACCOUNT, ({ onAccount }: OfVoucher & { onAccount: OnAccountEntry[] }) => ({
+  addOnAccount: edit(types.ADD_ON_ACCOUNT, ({ onAccount }: WithVoucherType & { onAccount: OnAccountEntry[] }) => ({
     onAccount,
   })),
   addAgainstVoucher: edit(
     types.ADD_AGAINST_VOUCHER,
-    ({ againstVoucher }: OfVoucher & { againstVoucher: AgainstVoucherEntry[] }) => ({ againstVoucher }),
+    ({ againstVoucher }: WithVoucherType & { againstVoucher: AgainstVoucherEntry[] }) => ({ againstVoucher }),
   ),
   addVoucherList: edit(
     types.ADD_VOUCHER_LIST,
-    ({ voucherList }: OfVoucher & { voucherList: RecordedVoucher[] }) => voucherList,
+    ({ voucherList }: WithVoucherType & { voucherList: RecordedVoucher[] }) => voucherList,
   ),
-  addAccountList: edit(types.ADD_ACCOUNT_LIST, ({ account }: OfVoucher & { account: VoucherAccountLine }) => account),
+  addAccountList: edit(
+    types.ADD_ACCOUNT_LIST,
+    ({ account }: WithVoucherType & { account: VoucherAccountLine }) => account,
+  ),
   removeAccountFromAccountList: edit(
     types.REMOVE_ACCOUNT_FROM_ACCOUNT_LIST,
-    ({ account }: OfVoucher & { account: VoucherAccountLine }) => account,
+    ({ account }: WithVoucherType & { account: VoucherAccountLine }) => account,
   ),
-  removeOnAccount: edit(types.REMOVE_ADD_ON_ACCOUNT, ({ account }: OfVoucher & { account: AccountTypeRef }) => account),
+  removeOnAccount: edit(
+    types.REMOVE_ADD_ON_ACCOUNT,
+    ({ account }: WithVoucherType & { account: AccountTypeRef }) => account,
+  ),
   removeAgainstVoucher: edit(
     types.REMOVE_ADD_AGAINST_VOUCHER,
-    ({ account }: OfVoucher & { account: AccountTypeRef }) => account,
+    ({ account }: WithVoucherType & { account: AccountTypeRef }) => account,
   ),
 
   addRecordedVouchers: editAny(receipt.RECORDED_VOUCHER, (voucher: AgainstVoucherRow) => voucher),

@@ -3,7 +3,7 @@ import type { AppState } from '@/services/state';
 import { idOf } from './settledVouchers';
 import type { AgainstVoucherRow } from './types';
 
-const withoutThose = (rows: AgainstVoucherRow[], others: AgainstVoucherRow[]): AgainstVoucherRow[] => {
+const excludeVouchers = (rows: AgainstVoucherRow[], others: AgainstVoucherRow[]): AgainstVoucherRow[] => {
   const ids = new Set(others.map(idOf));
   return ids.size > 0 ? rows.filter((row) => !ids.has(idOf(row))) : rows;
 };
@@ -18,10 +18,10 @@ export const openVouchersOf = (accountId: string) =>
     ({ receipt }: AppState) => receipt.savedVouchers,
     (againstVoucher, savedVouchers) => {
       const saved = savedVouchers.filter(({ refAccountId }) => refAccountId === accountId);
-      return [...saved, ...withoutThose(againstVoucher, saved)];
+      return [...saved, ...excludeVouchers(againstVoucher, saved)];
     },
   );
 
 /** The same, without the vouchers that the particular on screen already settles. */
 export const unrecordedVouchersOf = (accountId: string) =>
-  createSelector(openVouchersOf(accountId), ({ receipt }: AppState) => receipt.recordedVouchers, withoutThose);
+  createSelector(openVouchersOf(accountId), ({ receipt }: AppState) => receipt.recordedVouchers, excludeVouchers);

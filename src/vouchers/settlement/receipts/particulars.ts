@@ -44,7 +44,7 @@ const lineOf = (
   refPath: account.path,
 });
 
-const put = <Entry>(entries: Entry[], entry: Entry, index = entries.length): Entry[] => [
+const replaceOrAppend = <Entry>(entries: Entry[], entry: Entry, index = entries.length): Entry[] => [
   ...entries.slice(0, index),
   entry,
   ...entries.slice(index + 1),
@@ -56,21 +56,26 @@ export const storeParticular =
   (dispatch, getState) => {
     const { recordedVouchers } = getState().receipt;
     const { onAccount, AgainstVoucher } = settlementDraft(getState(), voucherType);
-    const former = index === undefined ? undefined : (method === 'onAccount' ? onAccount : AgainstVoucher)[index];
+    const storedParticular =
+      index === undefined ? undefined : (method === 'onAccount' ? onAccount : AgainstVoucher)[index];
     // If the account is the same, its line is replaced in place.
-    if (former && former.account.id !== account.id) {
-      dispatch(removeAccountFromAccountList({ account: lineOf(method, former.account), voucherType }));
+    if (storedParticular && storedParticular.account.id !== account.id) {
+      dispatch(removeAccountFromAccountList({ account: lineOf(method, storedParticular.account), voucherType }));
     }
     const line = lineOf(method, account, { amount: Number(amountPaid), description });
     dispatch(addAccountList({ account: line, voucherType }));
 
     if (method === 'onAccount') {
       const entry = { paymentMethod: method, account, description, amountPaid };
-      dispatch(addOnAccount({ onAccount: put(onAccount, entry, index), voucherType }));
+      dispatch(addOnAccount({ onAccount: replaceOrAppend(onAccount, entry, index), voucherType }));
       return;
     }
     const amount = getAgainstVoucherAmount(voucherType, recordedVouchers);
-    const againstVoucher = put(AgainstVoucher, { account, description, amount, voucherList: recordedVouchers }, index);
+    const againstVoucher = replaceOrAppend(
+      AgainstVoucher,
+      { account, description, amount, voucherList: recordedVouchers },
+      index,
+    );
     dispatch(addAgainstVoucher({ againstVoucher, voucherType }));
     dispatch(addVoucherList({ voucherList: toRecordedVouchers(againstVoucher), voucherType }));
   };

@@ -1,5 +1,5 @@
 import { ActionTypes } from '@/services/ActionTypes';
-import { countRequests } from '@/services/latestRequest';
+import { createRequestCounter } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
 import { companyTask, type Task } from '@/services/task';
 import { editAny } from '../../model/drafts/draftEdit';
@@ -15,7 +15,7 @@ interface OpenVouchers extends PageOptions {
 
 const { receipt } = ActionTypes;
 
-const countPageRequest = countRequests();
+const countPageRequest = createRequestCounter();
 
 const loadOpenVouchers =
   (

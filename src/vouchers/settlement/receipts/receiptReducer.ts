@@ -41,7 +41,7 @@ const { receipt, addReceiptPaymentVoucherSummary } = ActionTypes;
 const receiptLeft = typeForVoucher(addReceiptPaymentVoucherSummary.CLEAR_ALL_VOUCHER_SUMMARY, 'RECEIPT');
 const paymentLeft = typeForVoucher(addReceiptPaymentVoucherSummary.CLEAR_ALL_VOUCHER_SUMMARY, 'PAYMENT');
 
-const takeOpenVouchers = (
+const storeOpenVouchers = (
   state: ReceiptState,
   { response, clear, loadedBy }: { response: OpenVouchersReply; clear: boolean; loadedBy?: string },
 ) => {
@@ -59,8 +59,8 @@ const takeOpenVouchers = (
 };
 
 export const receiptReducer = tableReducer(initialState, {
-  [receipt.ACOCUNTS_AMOUNT_AGAINST_VOUCHER]: takeOpenVouchers,
-  [receipt.AMOUNT_AGAINST_VOUCHER]: takeOpenVouchers,
+  [receipt.ACOCUNTS_AMOUNT_AGAINST_VOUCHER]: storeOpenVouchers,
+  [receipt.AMOUNT_AGAINST_VOUCHER]: storeOpenVouchers,
   [receipt.RECORDED_VOUCHER]: ({ recordedVouchers }, voucher: AgainstVoucherRow) => {
     const recorded = recordedVouchers.find((candidate) => idOf(candidate) === idOf(voucher));
     if (recorded) recorded.amount = voucher.amount;

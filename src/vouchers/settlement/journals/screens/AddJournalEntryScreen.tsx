@@ -86,7 +86,7 @@ class Screen extends BaseScreen<Props, State> {
     this.loadBalance();
   }
 
-  protected override readonly notEntered = ['balanceOf'] as const;
+  protected override readonly nonFormState = ['balanceOf'] as const;
 
   override render() {
     const { accountName, side } = this.state;

@@ -65,9 +65,9 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
     ];
   }
 
-  protected override refusal() {
+  protected override validationError() {
     const hasLines = this.props.journal.accountList.length > 0;
-    return super.refusal() ?? (hasLines ? undefined : this.missing(AppStrings.journals));
+    return super.validationError() ?? (hasLines ? undefined : this.missingMessage(AppStrings.journals));
   }
 
   protected override saveDraft(callbacks: SavingCallbacks) {
@@ -81,7 +81,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
   /** A journal has no party. The user chooses on the share screen who gets it. */
   protected override recipient = () => ({});
 
-  protected override onChangedBehind = () => {
+  protected override onDeletedOrLocked = () => {
     // Blocks the form until it closes, because the voucher has been deleted or locked.
     this.change({ isSending: true });
     this.showErrorUI('Succesfully Updated', this.leave);

@@ -8,7 +8,7 @@ import { detailsSection, documentsSection, internalPurposeSection } from '../../
 import { ItemsSection } from '../../../components/ItemsSection';
 import { NarrationField } from '../../../components/NarrationField';
 import type { VoucherSection } from '../../../components/VoucherSections';
-import { complaintAboutBill } from '../../../model/returns/complaintAboutBill';
+import { findReturnError } from '../../../model/returns/findReturnError';
 import { getItemSummaryRowDetails } from '../../../model/drafts/lineSelection';
 import type { SavingCallbacks } from '../../../model/saved/sendVoucher';
 import type { CreditDebitNoteVoucherDraft } from '../../../model/types';
@@ -86,8 +86,8 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
     ];
   }
 
-  protected override refusal() {
-    return super.refusal() ?? complaintAboutBill(this.props.note);
+  protected override validationError() {
+    return super.validationError() ?? findReturnError(this.props.note);
   }
 
   protected override saveDraft(callbacks: SavingCallbacks) {
@@ -118,7 +118,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
   };
 
   private onItemsPress = () => {
-    if (this.props.note.referenceVoucher?.voucherNo) void this.openOnceDetailed(this.openItems);
+    if (this.props.note.referenceVoucher?.voucherNo) void this.ensureBranchAndAccount(this.openItems);
     else this.showFailureBanner(`${AppStrings.referenceDependencyError} ${AppStrings.items}`);
   };
 

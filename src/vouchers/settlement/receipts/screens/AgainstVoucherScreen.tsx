@@ -77,7 +77,7 @@ class Screen extends OpenVouchersScreen<Props, State> {
           this.account = account;
           this.accountId = account.id;
           this.source = openVouchersOfParty(partyId, unrecordedVouchersOf(account.id ?? ''));
-          this.former?.voucherList.forEach((voucher) =>
+          this.storedParticular?.voucherList.forEach((voucher) =>
             dispatch(addReceiptVoucherActions.addRecordedVouchers(voucher)),
           );
           this.hideLoader();
@@ -88,21 +88,21 @@ class Screen extends OpenVouchersScreen<Props, State> {
   };
 
   /** The particular that already settles vouchers of this party. */
-  private get former() {
+  private get storedParticular() {
     const { AgainstVoucher } = settlementDraft(this.props, this.voucherType);
     return AgainstVoucher.find(({ account }) => account.id === this.accountId);
   }
 
   protected override done = () => {
     const { dispatch, recordedVouchers } = this.props;
-    const { account, voucherType, former } = this;
+    const { account, voucherType, storedParticular } = this;
     const particular = { voucherType, method: 'againstVoucher' as const };
     if (account && recordedVouchers.length > 0) {
       const amountPaid = String(getAgainstVoucherAmount(voucherType, recordedVouchers));
-      const description = former?.description ?? '';
+      const description = storedParticular?.description ?? '';
       dispatch(storeForAccount({ ...particular, account, description, amountPaid }));
-    } else if (former) {
-      dispatch(removeParticular({ ...particular, account: former.account }));
+    } else if (storedParticular) {
+      dispatch(removeParticular({ ...particular, account: storedParticular.account }));
     }
     this.goBack();
   };

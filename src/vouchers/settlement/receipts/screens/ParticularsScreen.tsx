@@ -72,20 +72,20 @@ class Screen extends BaseScreen<Props, State> {
   private index =
     this.getNavigationParam('particularActionType') === 'Update' ? this.getNavigationParam('index') : undefined;
   /** The particular as it is stored in the voucher, without the changes made on this screen. */
-  private former = this.findFormer();
+  private storedParticular = this.findStoredParticular();
 
   /** The id of the account that the recorded vouchers belong to. */
-  private settledAccountId = this.former?.account.id;
+  private settledAccountId = this.storedParticular?.account.id;
 
   /** The amount filled in from the settled vouchers. It follows them until the user types another one. */
   private filledIn?: string;
 
   override state: State = {
     isLoading: false,
-    method: { value: this.former?.method ?? 'onAccount' },
-    account: { value: this.former?.account },
-    description: { value: this.former?.description ?? '' },
-    amountPaid: { value: amountText(this.former?.amount) },
+    method: { value: this.storedParticular?.method ?? 'onAccount' },
+    account: { value: this.storedParticular?.account },
+    description: { value: this.storedParticular?.description ?? '' },
+    amountPaid: { value: amountText(this.storedParticular?.amount) },
     isAccountChangeAsked: false,
   };
 
@@ -93,7 +93,9 @@ class Screen extends BaseScreen<Props, State> {
     super.componentDidMount();
     const { dispatch } = this.props;
     dispatch(receiptActions.clearRecordedVouchers());
-    this.former?.settled.forEach((voucher) => dispatch(addReceiptVoucherActions.addRecordedVouchers(voucher)));
+    this.storedParticular?.settled.forEach((voucher) =>
+      dispatch(addReceiptVoucherActions.addRecordedVouchers(voucher)),
+    );
   }
 
   override componentDidUpdate({ transaction: before, recordedVouchers: settledBefore }: Props) {
@@ -117,11 +119,11 @@ class Screen extends BaseScreen<Props, State> {
     return this.renderForm(
       {
         title: AppStrings.particulars,
-        action: this.former ? AppStrings.navUpdate : AppStrings.navDone,
+        action: this.storedParticular ? AppStrings.navUpdate : AppStrings.navDone,
         onAction: this.done,
         footer: (
           <>
-            {this.former && (
+            {this.storedParticular && (
               <PrimaryButton containerStyle={styles.delete} onPress={this.delete} title={AppStrings.delete} />
             )}
             {isSettlement && this.amountLeft !== 0 && (
@@ -133,7 +135,7 @@ class Screen extends BaseScreen<Props, State> {
       <>
         <DropdownField
           data={methods}
-          disabled={this.former !== undefined}
+          disabled={this.storedParticular !== undefined}
           error={method.error}
           leftSideImage={AppImages.ACCOUNT}
           onChangeText={(_text, index) => this.chooseMethod(methods[index].method)}
@@ -214,7 +216,7 @@ class Screen extends BaseScreen<Props, State> {
     return getAmountLeftToBeRecorded(this.voucherType, transaction, this.props.recordedVouchers);
   }
 
-  private findFormer() {
+  private findStoredParticular() {
     if (this.index === undefined) return undefined;
     const method = this.getNavigationParam('paymentsMethod');
     const { onAccount, AgainstVoucher } = this.draft;
@@ -303,8 +305,8 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private delete = () => {
-    if (!this.former) return;
-    const { method, account } = this.former;
+    if (!this.storedParticular) return;
+    const { method, account } = this.storedParticular;
     this.props.dispatch(removeParticular({ voucherType: this.voucherType, method, account }));
     this.goBack();
   };

@@ -98,11 +98,12 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
     ];
   }
 
-  protected override refusal() {
+  protected override validationError() {
     const { accountList, transaction } = this.draft;
-    if (accountList.length === 0) return this.missing(AppStrings.particulars);
+    if (accountList.length === 0) return this.missingMessage(AppStrings.particulars);
     return (
-      super.refusal() ?? (transaction.transactionType ? undefined : this.missing(AppStrings.navTransactionDetails))
+      super.validationError() ??
+      (transaction.transactionType ? undefined : this.missingMessage(AppStrings.navTransactionDetails))
     );
   }
 

@@ -1,0 +1,10 @@
+import { raiseTapShield } from './tapShield';
+
+/** The longest pause within a double tap, and about the time that a phone takes to move a screen. */
+const SETTLING_MS = 300;
+
+/**
+ * Ignores taps while something moves or opens. Otherwise the second tap of a double tap would press whatever has just
+ * appeared under the finger, or repeat the same action.
+ */
+export const blockTaps = (milliseconds = SETTLING_MS): void => raiseTapShield(milliseconds);

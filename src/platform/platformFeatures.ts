@@ -1,0 +1,12 @@
+import { Platform } from 'react-native';
+import { isAndroid } from './isAndroid';
+
+/** What React Native can do on some platforms but not on others. */
+export const platformFeatures = {
+  nativeAnimation: true,
+  pullToRefresh: true,
+  /** iOS cannot open a modal while another one is still closing. */
+  opensModalOverClosingOne: Platform.OS !== 'ios',
+  /** On Android the keyboard stays closed if a field takes the focus before the modal around it has got it. */
+  focusesInOpeningModal: !isAndroid(),
+};

@@ -1,0 +1,6 @@
+export const platformFeatures = {
+  nativeAnimation: false,
+  pullToRefresh: false,
+  opensModalOverClosingOne: true,
+  focusesInOpeningModal: true,
+};

@@ -1,2 +1,0 @@
-/** A phone has all of the app's code, so no part can be missing after an update. */
-export const renewPage = async (): Promise<void> => {};

@@ -1,6 +1,0 @@
-export const toolkit = {
-  nativeAnimation: false,
-  pullToRefresh: false,
-  opensModalOverClosingOne: true,
-  focusesInOpeningModal: true,
-};

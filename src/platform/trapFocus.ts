@@ -1,0 +1,16 @@
+import { AccessibilityInfo, type View } from 'react-native';
+
+/**
+ * Moves the screen reader into the panel, as it would otherwise go on reading the screen below. Phones have no Tab key
+ * to hold.
+ */
+export const trapFocus = (panel: View | null, _onEscape: () => void): (() => void) => {
+  if (panel) AccessibilityInfo.sendAccessibilityEvent(panel, 'focus');
+  return () => {};
+};
+
+/**
+ * Call it when a dialog appears, and the result when it has closed. Does nothing on a phone, where fields below a
+ * dialog keep the focus.
+ */
+export const deferFocusBehindDialog = (): (() => void) => () => {};

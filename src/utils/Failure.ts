@@ -1,2 +1,0 @@
-/** An error whose message is shown to the user. The messages of all other errors are for developers. */
-export class Failure extends Error {}
