@@ -35,12 +35,15 @@ export const issueToken = (db: Database, holder: Holder): string => {
   return token;
 };
 
-/** Deletes the user's token, and with it the tokens of companies opened since and their keys for the item search. */
+/**
+ * Deletes the user's token. The database then also deletes the tokens that were issued with it, for companies and their
+ * item search.
+ */
 export const endSignIn = (db: Database, signIn: string): void => {
   db.run('DELETE FROM accessTokens WHERE hash = ?', [signIn]);
 };
 
-/** Unused tokens expire. Using a company's token also renews the user's own token. */
+/** Tokens expire if they are not used. Using a company's token also keeps the user's own token valid. */
 const noteUse = (db: Database, { hash, signIn, usedAt }: TokenRow): void => {
   if (usedAt < ago(DAY)) db.run('UPDATE accessTokens SET usedAt = ? WHERE hash IN (?, ?)', [ago(0), hash, signIn]);
 };

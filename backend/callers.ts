@@ -9,8 +9,8 @@ const forwarded =
   /forward|proxy|real-ip|client-ip|^via$|^x-(original|envoy|arr|azure|appengine|amzn?|cloud)-|^(cdn|cf|fly|fastly|ngrok|tailscale|akamai)-/;
 
 /**
- * Whether the caller is on this machine, and neither a proxy or tunnel that forwards someone else's request nor another
- * site's page in a local browser. Some old proxies add no headers, but give themselves away by using HTTP 1.0.
+ * Whether a program on this machine has sent the request. Excludes requests forwarded by a proxy or tunnel, and those
+ * of other websites in a local browser. Some old proxies add no headers, but can be recognised by their HTTP 1.0.
  */
 export const isOnThisMachine = ({ socket, headers, raw }: FastifyRequest): boolean =>
   localAddress.test(socket.remoteAddress ?? '') &&
@@ -19,7 +19,10 @@ export const isOnThisMachine = ({ socket, headers, raw }: FastifyRequest): boole
   raw.httpVersion !== '1.0' &&
   !Object.keys(headers).some((name) => forwarded.test(name));
 
-/** Identifies the caller when wrong tries are counted. An IPv6 caller can use any address of a whole /64 network. */
+/**
+ * Identifies the caller when wrong tries are counted. For IPv6 this is the /64 network, as a caller can use any address
+ * in it.
+ */
 export const callerOf = ({ ip }: FastifyRequest): string =>
   ip.includes('.') ? ip.replace('::ffff:', '') : ip.split('::')[0].split(':').slice(0, 4).join(':');
 
@@ -31,7 +34,7 @@ export const whenDone = ({ socket }: FastifyRequest, { raw }: FastifyReply, act:
     act();
   };
   raw.once('close', end);
-  // A reply that is queued behind others gets no event when their connection closes, so listen to the connection too.
-  // The latest request ends first. Otherwise the end of an earlier one would start it, although its caller has gone.
+  // A reply that waits behind others gets no event when their connection closes, so this listens to the connection too.
+  // The latest request ends first: if an earlier one did, the queue would start a later one whose caller has gone.
   socket.setMaxListeners(0).prependOnceListener('close', end);
 };

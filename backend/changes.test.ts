@@ -41,7 +41,7 @@ test('stock that two phones enter for two branches is kept for both', async () =
   await change({ unit: 'pcs', openingStock: [stockIn(one, 36), stockIn(other, 36)], replaces: [before] });
   expect([(await read()).unit, await stockNow()]).toEqual(['doz', { 0: 3, 1: 3 }]);
 
-  // The user clears stock that an earlier request has saved, although its reply was lost.
+  // An earlier request has saved stock, but its reply was lost. Now the user clears that stock.
   const sent = { unit: 'doz', openingStock: [stockIn(one, 2, 120), stockIn(other, 5, 120)] };
   await change({ ...sent, replaces: [{ unit: 'doz', openingStock: [] }] });
   await change({ unit: 'doz', openingStock: [], replaces: [{ unit: 'doz', openingStock: [] }, sent] });

@@ -6,12 +6,12 @@ import { list, parse } from './validation';
 
 const change = z.object({ replaces: list(z.looseObject({}), 'former states').default([]) });
 
-/** Returns the values of a field that the change replaces. Empty if the app has not sent any. */
+/** Returns the values that a field had in `replaces`. Empty if the app has not sent any. */
 type Replaced<Fields> = <Name extends keyof Fields>(name: Name) => Fields[Name][];
 
 /**
- * Reads `replaces`, in which a form sends the values that it was filled with and those that it has sent since without
- * getting a reply. `read` parses them like the change itself.
+ * Reads `replaces` from the body. In it, a form sends the values that it was filled with, and those of its earlier
+ * requests that got no reply. `read` parses them like the change itself.
  */
 export const readReplaced = <Fields extends object>(
   body: unknown,
@@ -30,8 +30,8 @@ export const readReplaced = <Fields extends object>(
 };
 
 /**
- * Refuses to overwrite a value that another phone has stored and this user has not seen, in any field named in
- * `labels`. The refusal contains the stored values: once the app sends them in `replaces`, the change is accepted.
+ * Refuses to overwrite a value that another phone has stored and this user has not seen. Checks the fields in `labels`.
+ * The refusal contains the stored values. When the app then sends them in `replaces`, the change is accepted.
  */
 export const requireSeen = <Fields extends object>(
   replaced: Replaced<Fields>,
@@ -52,9 +52,9 @@ export const requireSeen = <Fields extends object>(
 };
 
 /**
- * Merges a list that the app always sends whole. Takes only the entries that the form has changed, because another
- * phone may have changed or removed the others, and keeps the order. `contentOf` returns an entry's id, followed by the
- * values that can change.
+ * Merges a list that the app always sends as a whole. Saves only the entries that this user has changed, because
+ * another phone may have changed or removed the others. Keeps the order. `contentOf` returns an entry's id, followed by
+ * the values that can change.
  */
 export const mergeEntries = <Entry extends object>(
   replaced: Entry[][],

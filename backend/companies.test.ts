@@ -69,7 +69,7 @@ test('registering a similar name returns the existing companies, which the user 
   )!;
   expect(who).toBe(`Asha Rao (${phone}) asks to join Shree Ganesh Traders`);
   const open = (method: 'GET' | 'POST', address = url) => backend.server.inject({ method, url: address });
-  // Opening the link lets nobody in, and nor does a made-up one.
+  // The applicant is not let in by opening the link, nor by a made-up link.
   expect((await open('GET')).body).toContain(who);
   expect((await open('POST', `/join/${'0'.repeat(64)}`)).statusCode).toBe(404);
   expect(await login('his own')).toBe(403);

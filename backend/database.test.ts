@@ -76,7 +76,7 @@ test('an upgrade links each line of an old note to the line of the bill with the
     lineAmount,
   });
   const lines = (...itemList: object[]) => ({ ...bill(100), itemList });
-  // "10 + 1 free", with the free one first.
+  // An offer of "10 + 1 free", with the free piece on the first line.
   const { body: sale } = await save('sales', lines(line(1, 2500, 0), line(10, 2500, 25_000), line(5, 2000, 10_000)));
   const returned = lines(line(2, 2000, 3600), line(4, 2500, 9000), line(1, 2500, 0));
   const numbered = returned.itemList.map((each) => ({ ...each, indexNo: 2 }));

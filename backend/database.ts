@@ -24,14 +24,15 @@ export class Database {
     const file = join(dataDir, 'pavora.db');
     requireWritable(dataDir, file);
     this.connection = new Libsql(file);
-    // Every statement waits for another backend on the same folder, even while that one creates the sample.
+    // Waits up to a minute while another backend has locked the database, for example to create the sample companies.
     this.connection.exec('PRAGMA busy_timeout = 60000');
-    // Whatever has been confirmed as saved survives a power cut. On a Mac this takes fullfsync.
+    // Saved changes must survive a power cut. On a Mac, this also requires fullfsync.
     this.connection.exec('PRAGMA synchronous = FULL; PRAGMA fullfsync = ON');
     this.migrate();
     // With a write-ahead log, each commit has to be written to the disk only once.
     this.beginLog();
-    // Reads large books from the system's file cache. The driver's own cache of 2 MB would be refilled by every sum.
+    // Reads the file through the system's file cache. The driver's own cache of 2 MB is too small to add up large
+    // books.
     this.connection.exec('PRAGMA mmap_size = 1073741824');
     this.connection.exec('PRAGMA foreign_keys = ON');
   }
@@ -98,7 +99,7 @@ export class Database {
   close(): void {
     this.statements.clear();
     try {
-      // The driver leaves the log behind. Moving it into the database file makes a copy of that file alone complete.
+      // Moves the log into the database file, so that a copy of this file alone is complete. The driver does not do so.
       this.connection.exec('PRAGMA busy_timeout = 0; PRAGMA wal_checkpoint(TRUNCATE)');
     } catch {
       // The log stays if the disk is full, or if another backend still needs it.
@@ -114,12 +115,15 @@ export class Database {
     return statement;
   }
 
-  /** SQLite does not wait for the lock needed here. Of two backends that create a folder at once, one has to retry. */
+  /**
+   * Retries because SQLite does not wait for this lock, which another backend may hold if both create the folder at
+   * once.
+   */
   private beginLog(): void {
     while (!this.setJournal('WAL'));
   }
 
-  /** Returns false if another backend is using the folder: the log can then be switched neither on nor off. */
+  /** Returns false if another backend is using the folder, because SQLite then cannot change the journal mode. */
   private setJournal(mode: 'WAL' | 'DELETE'): boolean {
     try {
       this.connection.exec(`PRAGMA journal_mode = ${mode}`);
@@ -145,7 +149,8 @@ export class Database {
 
   private migrate(): void {
     if (this.countSteps() === schema.length) return;
-    // An older version could save nothing after the upgrade. If the log cannot be switched off, one is still running.
+    // Refuses the upgrade while a backend of an older version is running, because that one could save nothing
+    // afterwards. Its open connection keeps `setJournal` from succeeding.
     if (!this.setJournal('DELETE') && this.countSteps() < schema.length) {
       throw new UnusableFolder('An older version of Pavora is running on the data folder. Stop it first');
     }
@@ -160,7 +165,7 @@ export class Database {
   }
 }
 
-/** SQLite would also open a read-only file, and then refuse every change. */
+/** SQLite would open a read-only file without an error, and fail only when something is saved. */
 const requireWritable = (dataDir: string, file: string): void => {
   try {
     mkdirSync(dataDir, { recursive: true, mode: 0o700 });
@@ -172,8 +177,8 @@ const requireWritable = (dataDir: string, file: string): void => {
 };
 
 /**
- * Half an emoji, as JSON escapes it in a text that was cut in the middle. When SQLite extracts such a text from JSON,
- * the process crashes. Outside JSON, the driver itself puts the same replacement character in its place.
+ * Half an emoji in JSON, left where a text was cut off. SQLite crashes the process when it reads such a text from JSON,
+ * so it is replaced. In other texts the driver replaces it itself.
  */
 const halfEmoji = /\\ud[89a-f][\da-f]{2}/g;
 

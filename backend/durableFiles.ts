@@ -9,7 +9,7 @@ export const syncFolder = (folder: string): void => {
   closeSync(opened);
 };
 
-/** Writes a file that the database will refer to. It survives a power cut whole, and only this user can read it. */
+/** Writes a file so that it survives a power cut. Only the user who runs the backend can read it. */
 export const writeDurably = (path: string, content: string | Uint8Array): void => {
   writeFileSync(path, content, { mode: 0o600, flush: true });
   syncFolder(dirname(path));

@@ -1,7 +1,7 @@
 interface Details {
   /** What is wrong with each field. */
   messages?: Record<string, string[]>;
-  /** The values that another phone has stored meanwhile. */
+  /** The stored values, if another phone has changed them since this user loaded them. */
   stored?: object;
 }
 
@@ -17,10 +17,11 @@ export class ApiError extends Error {
   }
 }
 
-/** For input that cannot be accepted. */
 export const invalid = (message: string, details?: Details) => new ApiError(422, 'ValidationError', message, details);
 
-/** The same with a name by which the app recognises the error, instead of only showing its message. */
+/**
+ * Like `invalid`, but with a name by which the app recognises the error. It only shows the messages of other errors.
+ */
 export const invalidAs = (name: 'TooManyTriesError' | 'InviteCodeError', message: string) =>
   new ApiError(422, name, message);
 

@@ -1,12 +1,12 @@
 import type { FastifyRequest } from 'fastify';
 
-/** The origin under which the caller has reached the backend. */
+/** Scheme and host of the request, such as "http://192.168.1.5:8080". */
 export const originOf = ({ protocol, host }: FastifyRequest): string => `${protocol}://${host}`;
 
-// The database stores the URLs of uploaded files without their host. They have to work later too, when the backend
-// listens on another port, and from a phone that knows this machine by another name.
+// The database stores the URLs of uploaded files without their host, because the backend may run on another port later,
+// and other phones may reach it by another name.
 
-/** A JSON field with the URL of a file. Texts typed by users never match, because JSON escapes the quotes in them. */
+/** Matches the URL of an uploaded file in JSON. Texts typed by users never match, because JSON escapes their quotes. */
 const fileAddress = /("(?:url|logoUrl|thumbnail)"\s*:\s*")((?:https?:\/\/[^/"]+)?)(?=\/files\/)/g;
 
 const replaceHost = (json: string, former: string, host: string): string =>

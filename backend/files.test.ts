@@ -66,7 +66,7 @@ test('the URL of a stored picture has the host under which the backend is reache
   const { url } = await ask('POST', 'localhost:8080', 'aws/signed-url', { fileType: 'image/png' });
   const { id: itemGroupId } = await ask('POST', 'localhost:8080', 'item-groups', { isBasicGroup: true, hsn: '6205' });
   const images = [{ name: 'a.png', url, fileType: 'image/png' }];
-  // Texts that only look like the URL of a file stay as they were written.
+  // Texts that only look like the URL of a file are not changed.
   const texts = { name: '/files/shirt', description: `"url":"/files/", see ${url}` };
   await ask('POST', 'localhost:8080', 'items', { ...texts, unit: 'pcs', itemGroupId, images });
   const { data } = await ask('GET', '192.168.1.5:9000', 'items/page/1');

@@ -1,6 +1,6 @@
 import { INDIA_UTC_OFFSET } from './months';
 
-/** From 1 April to 31 March in Indian time, whatever the machine's time zone. Both are returned in UTC. */
+/** The financial year that contains `now`: 1 April to 31 March in Indian time. Both ends are returned in UTC. */
 export const financialYear = (now = new Date()): { startDate: string; endDate: string } => {
   const today = new Date(now.getTime() + INDIA_UTC_OFFSET);
   const year = today.getUTCFullYear() - (today.getUTCMonth() < 3 ? 1 : 0);

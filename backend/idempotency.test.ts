@@ -16,11 +16,11 @@ test('requests with the same key make one record, and each request without a key
   }
   expect(numbers).toEqual(['PU-1', 'PU-1', 'PU-2', 'PU-3', 'PU-4', 'PU-1']);
 
-  // A refused request has made no record, so the next one with its key does.
+  // A refused request creates no record, so the next request with the same key creates one.
   expect((await company('POST', path, {}, 'c.5')).status).toBe(422);
   expect((await company('POST', path, bill(70), 'c.6')).body.voucherNo).toBe('PU-5');
 
-  // A record that has been deleted meanwhile is made again.
+  // If the record has been deleted since, a repeated request creates a new one.
   const make = async (key: string): Promise<string> => (await company('POST', path, bill(70), key)).body.id;
   await company('DELETE', `~/vouchers/${await make('d.7')}`);
   expect((await company('GET', `~/vouchers/${await make('d.8')}`)).status).toBe(200);
@@ -44,7 +44,8 @@ test('a request that arrives late does not undo a newer one', async () => {
   await setDays(45, 'phone.2');
   expect((await setDays(30, 'phone.1')).status).toBe(409);
   expect(await daysNow()).toBe(45);
-  // After a refusal, users assume that nothing has changed, so an older request must not be carried out either.
+  // After a refusal the user assumes that nothing has changed. An older request that arrives late must not be carried
+  // out.
   expect((await setDays(1.5, 'phone.4')).status).toBe(422);
   expect((await setDays(30, 'phone.3')).status).toBe(409);
   // Another phone numbers its requests separately.
@@ -62,7 +63,7 @@ test('a correction that arrives late does not undo one that another phone has ma
   expect(await correct('By cheque', 'phone.1', '')).toBe(200);
   expect(await correct('By card', 'other.1', '')).toBe(422);
   expect((await company('GET', `~/vouchers/${sale.id}`)).body.narration).toBe('By cheque');
-  // A phone may change a correction that it has seen, and its own, even if the reply to that was lost.
+  // The phones have seen the correction that they replace, or sent it themselves.
   expect(await correct('By card', 'other.2', 'phone.1')).toBe(200);
   expect(await correct('In cash', 'other.3', 'phone.1')).toBe(200);
 });

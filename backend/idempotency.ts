@@ -4,25 +4,26 @@ import type { Database } from './database';
 import { ApiError } from './errors';
 import { digest } from './ids';
 
-/** Milliseconds for which a form may stay open, or a request be stuck on a dead connection. */
+/** Milliseconds for which keys are stored. A form may stay open for days, and its requests must still be recognised. */
 const KEPT = 7 * 24 * 60 * 60 * 1000;
 
 export interface Idempotency {
-  /** Identifies what is entered or changed. Absent without the header. */
+  /** Identifies what the user enters or changes. Absent if the request has no `Idempotency-Key` header. */
   key?: string;
   /** Records the request, or refuses it if a newer one with the same key has already arrived. */
   begin: () => void;
   /**
-   * Makes a record and returns what `read` finds by its id. A repeated request only reads the record as it is now, or
-   * makes it again if it has been deleted.
+   * Creates a record with `make` and returns it as loaded by `read`. If the request is repeated, only loads the record,
+   * or creates it again if it has been deleted.
    */
   once: <Id, Found>(make: () => Id, read: (id: Id) => Found) => Found;
 }
 
 /**
- * The app repeats a request that got no reply, and one that was stuck on a dead connection may still arrive late. So
- * each entry or change has a key, and each request for it a higher number: `Idempotency-Key: <key>.<number>`. Requests
- * without the header are always carried out. `owner` keeps the keys of different callers apart.
+ * Prevents repeated requests from creating a second record, and late ones from undoing newer changes. The app repeats a
+ * request if it gets no reply, and the first one may still arrive later. So every entry or change has a key, and each
+ * request for it has a higher number: `Idempotency-Key: <key>.<number>`. Requests without this header are always
+ * carried out. `owner` keeps the keys of different callers apart.
  */
 export const idempotencyOf = (
   db: Database,
@@ -42,7 +43,7 @@ export const idempotencyOf = (
       if (newer) throw new ApiError(409, 'OvertakenError', 'It has been changed again since');
       const arrivedAt = Date.now();
       db.run('DELETE FROM keyedRequests WHERE arrivedAt < ?', [arrivedAt - KEPT]);
-      // Rows from older versions have no route yet. They get that of the first request that is repeated.
+      // Older versions stored no route. Their rows get the route of the first request that repeats the key.
       db.update('keyedRequests', request, { key, route: '' });
       if (!db.update('keyedRequests', { number, arrivedAt }, request)) {
         db.insert('keyedRequests', { ...request, number, arrivedAt });

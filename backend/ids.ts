@@ -12,13 +12,16 @@ export const newOneTimePassword = (): string => randomInt(1_000_000).toString().
 
 let lastInstant = 0;
 
-/** The current time. Each call returns a later one, so that records can be sorted by it. */
+/**
+ * The current time. Every call returns a later time than the one before, so that records sort in the order of their
+ * creation.
+ */
 export const newInstant = (): string => {
   lastInstant = Math.max(Date.now(), lastInstant + 1);
   return new Date(lastInstant).toISOString();
 };
 
-/** No letters or digits that are mistaken for one another when read aloud or typed. */
+/** Without I, O, 0 and 1, which are easily confused when a code is read aloud or typed. */
 const CLEAR_CHARACTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 
 export const newCode = (length: number): string =>
@@ -28,8 +31,8 @@ export const newCode = (length: number): string =>
 const LONGEST_STEM = 25;
 
 /**
- * Makes a short code from a name: "Cotton Sarees" becomes "CS", or "CS2" if that is taken. Numbers are kept whole,
- * because designs are numbered in series, and a point separates them from digits that follow.
+ * Makes a short code from a name: "Cotton Sarees" becomes "CS", or "CS2" if that is taken. Numbers in the name are not
+ * shortened, because designs are numbered in series. A point separates two numbers.
  */
 export const codeFrom = (name: string, taken: string[]): string => {
   const words = name.toUpperCase().match(/[\p{L}\p{M}\p{N}]+/gu) ?? ['X'];

@@ -179,9 +179,9 @@ test('a name that differs from that of another entry only in spaces or capitals 
       200,
     );
   }
-  // More expensive shirts are taxed higher, so their group may have the same name.
+  // Groups with different taxes may have the same name: expensive shirts are taxed higher than cheap ones.
   expect((await company('POST', '~/item-groups', { ...shirts, taxPercentage: 12 })).status).toBe(200);
-  // The user cannot choose another name for a group that is called by its tax, so the existing one is returned.
+  // A group without a name is named after its tax. If it exists already, the backend returns it instead of an error.
   const byTax = () => company('POST', '~/item-groups', basicGroup);
   expect((await byTax()).body).toEqual((await byTax()).body);
 });

@@ -42,7 +42,10 @@ const findRequest = (db: Database, token: string) =>
     [digest(token)],
   );
 
-/** Opening the link only shows a question: browsers and messengers load links before anybody has opened them. */
+/**
+ * Opening the link only shows a question. The applicant is let in when it is answered, because browsers and messengers
+ * load links in advance.
+ */
 export const serveJoinRequests = (server: FastifyInstance, { db }: Backend): void => {
   const gone = drawNotice('There is nothing to answer here', 'This request has been answered, or is too old.');
 

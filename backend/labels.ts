@@ -66,7 +66,7 @@ export const labelSheets: LabelSheet[] = [
 
 export interface Label {
   title: string;
-  /** Below the title; may be empty. */
+  /** Printed below the title. May be empty. */
   description: string;
   barcode: string;
   /** Printed below the number of the barcode. */
@@ -96,7 +96,7 @@ export const drawLabels = ({ page, label, columns, rows, start, step }: LabelShe
   return toBytes(document);
 };
 
-/** White space that scanners need on both sides, in widths of the narrowest bar. */
+/** Scanners need this much white space on both sides of a barcode. The unit is the width of its narrowest bar. */
 const QUIET_ZONE = 10;
 
 interface Box {

@@ -23,7 +23,7 @@ afterAll(() => {
 
 const steps = { changed: 0, deleted: 0, refused: 0 };
 
-/** Three years of vouchers, of which many have since been changed, moved to another day or branch, or deleted. */
+/** Creates three years of vouchers, then edits many of them, moves them to another day or branch, or deletes them. */
 beforeAll(() => {
   db = new Database(dataDir);
   const { id: userId } = addUser(db, '9000000001');
@@ -57,7 +57,10 @@ beforeAll(() => {
   });
 });
 
-/** Returns the rows in which the running sums differ from freshly added ones. */
+/**
+ * Adds up all rows of `source` again. Returns the stored running sums that differ from the result, and rows that have
+ * no sum or differ from their voucher.
+ */
 const compare = (sums: string, months: string, source: string, keys: string[], figures: string[]): Row[] => {
   const isSame = (row: string) => keys.map((key) => `${row}.${key} = s.${key}`).join(' AND ');
   const differs = (row: string, condition: string) =>

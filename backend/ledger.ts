@@ -12,12 +12,12 @@ export interface VoucherFilter {
 }
 
 interface Choice {
-  /** Comma-separated. "estimation" and "challan" make these vouchers count too. */
+  /** Comma-separated. Estimations and challans count only if this contains "estimation" or "challan". */
   include?: string;
   /** One type of vouchers, or "all". */
   type?: string;
   branches?: string;
-  /** Leaves out vouchers that the party has found to match its own books. */
+  /** Leaves out vouchers that the party has confirmed in the party app. */
   onlyUnreconciled?: boolean;
 }
 
@@ -32,11 +32,11 @@ export const voucherFilter = ({
   onlyUnreconciled,
 });
 
-/** SQL condition for the rows of `voucherLines` and `itemSums` that count. */
+/** SQL condition for the rows of `voucherLines` or `itemSums` that match a `VoucherFilter`. */
 export const isCountedInStock = (row: string): string => `${row}.countsAs IN (SELECT value FROM json_each(:types))
   AND (:branches = '[]' OR ${row}.branchId IN (SELECT value FROM json_each(:branches)))`;
 
-/** The same for `postings` and `accountSums`. */
+/** SQL condition for the rows of `postings` or `accountSums` that match a `VoucherFilter`. */
 export const isCounted = (row: string): string =>
   `${isCountedInStock(row)} AND NOT (:onlyUnreconciled AND ${row}.reconciled)`;
 
@@ -46,13 +46,14 @@ export interface Sides {
   credit: number;
 }
 
-/** SQL for a figure of the running sums `s` as it was at the end of a month. */
+/** SQL for a running total, such as `debit`, at the end of the month `:month`. `s` is a row of `accountSums`. */
 const atMonthEnd = (figure: string) =>
   `(SELECT ${figure} FROM accountMonths WHERE sumId = s.id AND month <= :month ORDER BY month DESC LIMIT 1)`;
 
 /**
- * Total debits and credits of an account before an instant, without its opening balance. Vouchers of exactly that
- * instant count if they were created before `createdAt`. Adds up single postings of one month at most.
+ * Total debits and credits of an account before the time `before`, without its opening balance. Vouchers dated exactly
+ * `before` count if they were created before `createdAt`. Stays fast in large books: it takes the totals at the end of
+ * the month and subtracts the postings since `before`.
  */
 export const readSides = (
   db: Database,
@@ -72,7 +73,7 @@ export const readSides = (
     { ...counted, accountId, ...monthUpTo(before, createdAt) },
   )!;
 
-/** Whether an account group holds revenues or expenses, of this period or, as reserves, of earlier ones. */
+/** Whether an account group contains revenues or expenses. Reserves are those of earlier periods. */
 export const isRevenueOrExpense = (path: string): boolean => /^(reserves-and-surplus(\/|$)|(in)?direct-)/.test(path);
 
 interface Opening {
@@ -82,10 +83,12 @@ interface Opening {
 }
 
 /**
- * Returns what has to be added to an account's debits minus credits to get its balance in a period; a credit balance is
- * negative. For most accounts that is the opening balance, which belongs to the main branch, so that the balances of
- * all branches add up to that of the account. Revenues and expenses start from zero with the financial year in which
- * the period begins, as they do in the reports, so everything before that year is subtracted.
+ * Returns the amount from which an account's balance starts: its balance at any time in the period is this amount, plus
+ * all debits and minus all credits until then. A credit balance is negative.
+ *
+ * For most accounts this is the opening balance. It belongs to the main branch, so that the balances of all branches
+ * add up to that of the account. Revenues and expenses start from zero in every financial year, as in the reports, so
+ * everything before the year in which the period begins is subtracted.
  */
 export const readOpening = (
   db: Database,
@@ -112,11 +115,14 @@ interface Net {
   net: number;
 }
 
-/** SQL for postings that are part of the monthly sums but not from before the instant. */
+/**
+ * SQL for the postings from `:before` until the end of that month. The monthly sums include them, so they have to be
+ * subtracted.
+ */
 const laterPostings = `FROM vouchers v CROSS JOIN postings p ON p.voucherId = v.id
   WHERE v.companyId = :companyId AND v.issueDate >= :before AND v.issueDate < :monthEnd AND ${isCounted('p')}`;
 
-/** Debits minus credits of each account of a company before an instant. */
+/** Debits minus credits of all vouchers before the time `before`, by account id. */
 export const readNets = (
   db: Database,
   companyId: string,
@@ -141,7 +147,7 @@ export const readNets = (
   return nets;
 };
 
-/** Total debits of all accounts of a company before an instant. The total credits are the same. */
+/** Total debits of all accounts before the time `before`. The total credits are the same. */
 export const readTurnover = (db: Database, companyId: string, counted: VoucherFilter, before: string): number =>
   db.get<{ turnover: number }>(
     `SELECT (

@@ -20,12 +20,12 @@ test('unknown pincodes, GSTINs and IFSC codes are not made up', async () => {
   const place = await backend.server.inject({ url: '/maps/api/geocode/json?address=999999&key=' });
   expect(place.json()).toEqual({ status: 'ZERO_RESULTS', results: [] });
   expect((await user('GET', '/configurations/gsint-details/27AAAAA0000A1Z5')).status).toBe(404);
-  // A GSTIN with a correct check character may exist, so the reply contains the state that it stands for.
+  // A GSTIN with a correct check character may exist, so the reply names the state that it belongs to.
   expect((await user('GET', '/configurations/gsint-details/27AAAAA0000A1Z2')).body).toMatchObject({
     name: '',
     primaryAddress: { state: 'Maharashtra' },
   });
-  // The same goes for the GSTINs of offices that deduct tax and of UN bodies.
+  // GSTINs of offices that deduct tax, and of UN bodies, have other formats.
   for (const gstin of ['07DELS12345A1DF', '0717UNO00157UNO']) {
     expect((await user('GET', `/configurations/gsint-details/${gstin}`)).body.primaryAddress).toEqual({
       state: 'Delhi',

@@ -9,7 +9,10 @@ import { createServer } from './server';
 
 class TakenPort extends Error {}
 
-/** Checked before the data folder is opened, as that may upgrade it, which must not happen if nothing starts. */
+/**
+ * Fails if the port is in use. Called before the data folder is opened, because that may upgrade the folder, which must
+ * not happen if the backend cannot start.
+ */
 const requireFree = (port: number, host: string, setting: string) =>
   new Promise<void>((resolve, reject) => {
     const probe = createListener();
@@ -21,7 +24,7 @@ const requireFree = (port: number, host: string, setting: string) =>
   });
 
 const start = async () => {
-  // Only this user can read the new files, even in a data folder that already existed.
+  // New files can be read only by the user who runs the backend, even in a data folder that others can read.
   process.umask(0o077);
   const dataDir = resolve(process.env.PAVORA_DATA || 'data');
   const port = Number(process.env.PORT || 8080);

@@ -6,7 +6,7 @@ export const toPaise = (rupees: number): number => {
 
 export const toRupees = (paise: number): number => paise / 100;
 
-/** The halves add up to the whole, even if it is odd. */
+/** Splits an amount in two. If it cannot be halved, the first part is one paisa larger. */
 export const halvesOf = (paise: number): [number, number] => [Math.ceil(paise / 2), Math.floor(paise / 2)];
 
 /** As it is written in India: "Rs. 1,25,000.00". */

@@ -10,7 +10,7 @@ const monthOf = (instant: string): Month => new Date(Date.parse(instant) + INDIA
 const startOf = (month: Month): string =>
   new Date(Date.parse(`${month}-01T00:00:00Z`) - INDIA_UTC_OFFSET).toISOString();
 
-/** The first instant after the end of a period, which still belongs to the period. */
+/** The end of a period is its last millisecond. Returns the one after it, for comparisons with `<`. */
 export const justAfter = (instant: string): string => new Date(Date.parse(instant) + 1).toISOString();
 
 const next = (month: Month): Month => {
@@ -19,9 +19,9 @@ const next = (month: Month): Month => {
 };
 
 /**
- * For reading monthly sums up to an instant: the last month that begins before it, and the end of that month. What
- * happened between the two has to be subtracted again. With `createdAt`, some vouchers of exactly that instant count
- * too.
+ * Parameters for queries that add up everything before a time from monthly sums: the last month that begins before it,
+ * and the end of that month. The query has to subtract what happened between `before` and `monthEnd`. With `createdAt`,
+ * vouchers dated exactly `before` count if they were created earlier.
  */
 export const monthUpTo = (before: string, createdAt = '') => {
   const month = monthOf(createdAt ? before : new Date(Date.parse(before) - 1).toISOString());

@@ -3,7 +3,7 @@ import { type ApiError, invalid } from './errors';
 import { newOneTimePassword } from './ids';
 import { countTry, forgetTry, renewTries } from './wrongTries';
 
-/** Minimum time for which a code stays valid after it has been sent. */
+/** Milliseconds for which a code stays valid at least after it has been sent. */
 const LIFE = 10 * 60_000;
 
 /** Who signs in, and from where. The main app and the party app have separate sign-ins for the same number. */
@@ -17,15 +17,19 @@ export interface SignIn {
 
 const after = (time: number) => new Date(Date.now() + time).toISOString();
 
-/** Strangers use up their own tries, not those of the owner. Only many strangers together can block a number. */
+/**
+ * Each caller has 10 wrong tries for a number, so a stranger cannot use up the owner's tries. Only several callers
+ * together can block the number.
+ */
 const limitsOf = ({ phone, app, caller }: SignIn) => [
   { of: `code ${app} ${phone} ${caller}`, most: 10 },
   { of: `code ${app} ${phone}`, most: 30 },
 ];
 
 /**
- * Returns the same code for a number while it is new, and later another one, without invalidating the older. So
- * strangers who request codes for a number neither invalidate the one that its owner is typing nor prolong it.
+ * Returns the latest code if it is still valid for long enough, otherwise a new one. A new code does not invalidate
+ * older ones. So a stranger who requests codes for a number neither invalidates nor prolongs the code that its owner is
+ * typing.
  */
 export const issueOneTimePassword = (db: Database, signIn: SignIn): string => {
   const { phone, app } = signIn;
@@ -48,8 +52,8 @@ export const issueOneTimePassword = (db: Database, signIn: SignIn): string => {
 };
 
 /**
- * Checks the code, which then stays valid only for repeats of this sign-in, whose reply may get lost. Returns a refusal
- * instead of throwing it, and so must the route: otherwise the wrong try would be rolled back and not counted.
+ * Checks the code. Once used, it is valid only if the app repeats the same sign-in because the reply was lost. Returns
+ * a refusal instead of throwing it, and so must the route: an exception would roll back the count of wrong tries.
  */
 export const redeemOneTimePassword = (db: Database, signIn: SignIn, code: string): ApiError | undefined => {
   const { phone, app, key = '' } = signIn;

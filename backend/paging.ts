@@ -20,7 +20,7 @@ export const readPage = <Result = Row>(
 ): Page<Result> => {
   const number = Number(page);
   if (!Number.isSafeInteger(number) || number < 1) throw invalid('Pages are counted from 1');
-  // SQLite would sort all rows before counting them.
+  // Counts without the ORDER BY, because SQLite would sort all rows first.
   const unsorted = query.slice(0, query.lastIndexOf('ORDER BY'));
   const { totalDataCount } = db.get<{ totalDataCount: number }>(
     `SELECT count(*) AS totalDataCount FROM (${unsorted})`,

@@ -53,7 +53,7 @@ test('a new party gets a ledger account and its first contact', async () => {
   expect(found.body.data).toEqual([data[1]]);
 
   const signIn = await backend.anyone('POST', '/contacts/sign-in-party-mobile', { phone: '9876543210', testing: true });
-  // Someone who has only entered the number does not learn the name.
+  // The reply hides the contact's name until the one-time password has been entered.
   expect(signIn.body.partyContact.name).toBe('9876543210');
   const code = { phone: '9876543210', otpToken: signIn.body.smsId.otp };
   const verified = await backend.anyone('POST', '/contacts/sign-in-party-mobile-verification', code);

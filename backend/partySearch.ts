@@ -2,8 +2,8 @@ import { toMobileNumber } from '../src/utils/mobileNumber';
 import { matchesSearch, searchPatterns } from './search';
 
 /**
- * SQL condition for a party, or its account, that matches the search: by name, by alias, or by the name or number of a
- * contact. Needs the parameters of `partySearch`, and `companyId`.
+ * SQL condition for parties, or their accounts, that match a search by name, by alias, or by the name or number of a
+ * contact. Needs `companyId` and the result of `partySearch` as parameters.
  */
 export const matchesPartySearch = (row: string, partyId: string): string =>
   `(${matchesSearch(`${row}.name`, `${row}.aliasName`)} OR ${partyId} IN (

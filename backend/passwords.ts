@@ -4,7 +4,7 @@ import { promisify } from 'node:util';
 const KEY_LENGTH = 32;
 const deriveKey = promisify<string, Buffer, number, Buffer>(scrypt);
 
-/** Stored with its salt, which makes equal passwords look different. */
+/** The salt is stored with the key. It makes equal passwords look different in the database. */
 const join = (salt: Buffer, key: Buffer) => `${salt.toString('hex')}:${key.toString('hex')}`;
 
 export const hashPassword = async (password: string): Promise<string> => {

@@ -27,7 +27,10 @@ export interface OpenedPicture {
   image?: { imgData: Uint8Array };
 }
 
-/** Checks a picture before it is printed. It may be older than the check of uploads, or declare a wrong size. */
+/**
+ * Checks a picture again before it is printed. It may have been uploaded before uploads were checked, or contain more
+ * pixels than it declares.
+ */
 export const requirePrintable = ({ width, height, image }: OpenedPicture): void => {
   if (!image) return;
   if (width * height > MAX_PNG_PIXELS) throw tooManyPixels();

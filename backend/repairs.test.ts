@@ -33,7 +33,7 @@ test('an upgrade corrects the names of states, and books GST that cannot be clai
     shippingAddress: { city: 'Surat', state: 'Gujarat' },
     tax: [{ tax: 25.01, igst: 0, cgst: 12.51, sgst: 12.5 }],
   });
-  // 490.00 for two shirts, and a GST of 25.00
+  // The purchase account now contains the cost of the shirts, 490.00, and the GST, 25.00.
   const { transactions } = await read(`~/vouchers/${bought.id}`);
   expect(transactions.map((leg: Reply['body']) => [leg.refAccountName, leg.debitAmount - leg.creditAmount])).toEqual([
     ['Purchase Account', 515],

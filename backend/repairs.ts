@@ -3,7 +3,7 @@ import { halvesOf, toPaise, toRupees } from './money';
 import { spreadTax } from './vouchers/taxInCost';
 import { bought } from './voucherTypes';
 
-// Schema steps that correct rows in older data folders where SQL alone cannot.
+// Schema steps that convert the data of older versions, where SQL alone cannot.
 
 interface Rows {
   all<Result>(sql: string, parameters?: readonly (string | number)[]): Result[];
@@ -25,9 +25,9 @@ const stateColumns = [
   ['vouchers', 'branchState'],
 ] as const;
 
-/** Older versions stored states as they were typed. */
+/** Older versions stored states as the user typed them, such as "MAHARASHTRA" or "Maharashtra". */
 export const normaliseStates = (db: Rows): void => {
-  // They took "MAHARASHTRA" and "Maharashtra" for two states, and so stored the tax as IGST.
+  // Older versions took two spellings for two states, and stored the tax as IGST instead of CGST and SGST.
   const between = db.all<TaxedVoucher>(
     `SELECT id, branchState, record ->> '$.party.state' AS partyState, record -> '$.tax' AS tax FROM vouchers
      WHERE partyState <> branchState AND tax IS NOT NULL`,
@@ -63,7 +63,10 @@ interface Purchase {
   gstAccountId: string;
 }
 
-/** Older versions booked the GST on purchases as if every business could claim it back. */
+/**
+ * Older versions booked the GST on purchases as if every business could claim it back. For businesses that cannot,
+ * moves it into the cost of the goods.
+ */
 export const bookTaxAsCost = (db: Rows): void => {
   const purchases = db.all<Purchase>(
     `SELECT v.id, v.record ->> '$.billTaxAmount' AS tax, v.type = 'debit_note' AS isReturn,

@@ -6,10 +6,16 @@ import { whenDone } from './callers';
 
 /** Requests of one sign-in that are answered at the same time. Browsers never send more. */
 const ANSWERED_AT_ONCE = 6;
-/** Requests of one sign-in that are received at the same time. More, because some get stuck when a connection dies. */
+/**
+ * Requests of one sign-in that are received at the same time. Higher than the limit above, because requests on a dead
+ * connection also count for some seconds.
+ */
 const TAKEN_AT_ONCE = 18;
 
-/** Milliseconds after which the next request starts anyway: the connection may be dead, and its user on a new one. */
+/**
+ * Milliseconds after which a request no longer counts as being answered, because its connection may be dead. The next
+ * request in the queue then starts.
+ */
 const SLOT_TIMEOUT = 5000;
 
 interface Queue {
@@ -18,8 +24,8 @@ interface Queue {
 }
 
 /**
- * Makes a user who sends hundreds of requests at once queue for them, so that others are served in between and only a
- * few replies take up memory.
+ * Queues the requests of each sign-in. A user who sends hundreds at once then neither delays other users nor fills the
+ * memory with replies.
  */
 export const queueRequestsPerToken = (server: FastifyInstance): void => {
   server.addHook('onRequest', queueHook(TAKEN_AT_ONCE));
@@ -30,7 +36,7 @@ const queueHook = (atOnce: number): onRequestHookHandler => {
   const queues = new Map<string, Queue>();
   return (request, reply, done) => {
     const token = tokenOf(request);
-    // Requests without a token are either small or uploads, which may take minutes.
+    // Requests without a token do not queue: they are either small, or uploads that may take minutes.
     if (!token) return done();
     const queue = queues.get(token) ?? { busy: 0, waiting: new Set() };
     queues.set(token, queue);
@@ -47,10 +53,10 @@ const queueHook = (atOnce: number): onRequestHookHandler => {
       queue.waiting.delete(begin);
       queue.busy += 1;
       overdue = setTimeout(end, SLOT_TIMEOUT);
-      // Lets the backend look at new requests of others between two replies to the same user.
+      // Lets the backend handle requests of other users before it answers the next one of this user.
       setImmediate(() => request.socket.destroyed || done());
     };
-    // Runs even if the caller hangs up while the request is still waiting.
+    // Also called if the caller hangs up while the request is still waiting in the queue.
     whenDone(request, reply, end);
     if (queue.busy < atOnce) begin();
     else queue.waiting.add(begin);

@@ -11,15 +11,15 @@ import { originOf } from './fileAddresses';
 import type { PdfWorkerPool } from './pdf/PdfWorkerPool';
 import { type Idempotency, idempotencyOf } from './idempotency';
 
-/** What a handler knows about a request. */
+/** The request as handlers receive it. */
 export interface Call {
   params: Record<string, string>;
   query: Record<string, string>;
   headers: IncomingHttpHeaders;
   body: unknown;
-  /** The origin under which the caller has reached the backend, for absolute URLs in replies. */
+  /** Scheme and host under which the caller reached the backend. Replies use it for absolute URLs. */
   origin: string;
-  /** Identifies the sender when wrong tries are counted. */
+  /** The caller's IP address, or network for IPv6. Wrong one-time passwords are counted by it. */
   caller: string;
   isOnThisMachine: boolean;
   idempotency: Idempotency;
@@ -45,8 +45,8 @@ type Handler<Context> = (call: Context) => Reply;
 type Reply = object & { then?: never };
 
 /**
- * Does the slow part first, such as hashing a password or drawing a PDF, and returns the rest, which runs in the
- * transaction. Otherwise all other writes would have to wait for the slow part.
+ * For requests with slow work, such as hashing a password or drawing a PDF. `prepare` does this work first, and returns
+ * a function for the rest, which runs in the transaction. Otherwise all other writes would have to wait.
  */
 interface SlowHandler<Context> {
   /** `whenDone` runs a callback when the reply has been sent or the caller has hung up. */
@@ -57,17 +57,23 @@ type AddRoute<Context> = (path: string, handler: Handler<Context> | SlowHandler<
 
 interface Routes<Context> {
   get: AddRoute<Context>;
-  /** A POST that also runs when a request is repeated: it sets or looks up something, or calls `idempotency.once`. */
+  /**
+   * A POST whose handler also runs when the app repeats a request. It must be safe to repeat, or call
+   * `idempotency.once`.
+   */
   post: AddRoute<Context>;
   put: AddRoute<Context>;
   delete: AddRoute<Context>;
 }
 
-/** For callers with a token. Without one, a stranger who sends the same key would get someone else's record. */
+/**
+ * `create` is only for callers with a token. Without one, a stranger who sends the same idempotency key would get
+ * someone else's record.
+ */
 interface RoutesWithToken<Context> extends Routes<Context> {
   /**
-   * A POST that makes one record per idempotency key. `make` returns the record's id, or whatever else `read` needs to
-   * find it for the reply, also when the request is repeated.
+   * A POST that creates one record per idempotency key, even if the app repeats the request. `make` creates the record
+   * and returns its id, or whatever else `read` needs to load it for the reply.
    */
   create: <Id>(
     path: string,
@@ -76,18 +82,17 @@ interface RoutesWithToken<Context> extends Routes<Context> {
   ) => void;
 }
 
-/** Routes by kind of caller. Each route is added under the kind whose token it requires. */
+/** The routes, grouped by the token that they require. */
 export interface Api {
   /** Requires no token. */
   open: Routes<Call>;
-  /** Imitates an external service, at the root instead of below `/api`. */
+  /** Imitates external services. Paths start at the root instead of `/api`. */
   external: Routes<Call>;
   user: RoutesWithToken<UserCall>;
   company: RoutesWithToken<CompanyCall>;
   party: RoutesWithToken<PartyCall>;
 }
 
-/** What the routes work with. */
 export interface Backend {
   db: Database;
   dataDir: string;
@@ -103,15 +108,14 @@ export type Resource = (api: Api, backend: Backend) => void;
 
 export const ok = { success: true };
 
-/** Largest body of a request, in bytes. */
 const MAX_BODY_BYTES = 5 * 1024 * 1024;
-/** The same without a token: enough to sign in or search. Parsing a long body would delay everybody else. */
+/** Enough to sign in or search. A stranger's long body would block all other requests while it is parsed. */
 export const MAX_BODY_BYTES_WITHOUT_TOKEN = 16 * 1024;
 
 /**
- * Paths are written as in the app's REST clients: below `/api`, with `~` for the open company. Every request that may
- * change something runs in one transaction, which is rolled back if the handler throws, but not if it returns an
- * `ApiError`.
+ * Adds routes below `/api`. In their paths, `~` stands for the open company, as in the app's REST clients. Every
+ * request except a GET runs in one transaction. It is rolled back if the handler throws, but not if the handler returns
+ * an `ApiError`.
  */
 export const createApi = (server: FastifyInstance, db: Database): Api => {
   const change = (work: () => Reply, idempotency: Idempotency): Reply => {
@@ -121,7 +125,8 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
         return work();
       });
     } catch (failure) {
-      // Recorded even if the request is refused, so that no older one is carried out after it.
+      // The rollback has also removed the record of this request. Stores it again, so that older requests that arrive
+      // late are still refused.
       db.transaction(idempotency.begin);
       throw failure;
     }
@@ -144,7 +149,7 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
             identities.set(request, identify(request));
           },
           handler: async (request, reply) => {
-            // An empty parameter in the path names no record.
+            // An empty id in the path matches no record.
             if (Object.values(request.params as object).includes('')) throw notFound('This record');
             const identity = identities.get(request) ?? {};
             const idempotency = idempotencyOf(db, request, ownerOf(identity));
@@ -192,7 +197,7 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
 
 const identities = new WeakMap<FastifyRequest, object>();
 
-/** Leaves out the sign-in, so that a key stays valid when its owner signs in again. */
+/** Identifies the owner of an idempotency key. The token is left out, so that keys stay valid after a new sign-in. */
 const ownerOf = (identity: Partial<CompanyCall & PartyCall>) => pick(identity, ['userId', 'companyId', 'phone']);
 
 const describe = (request: FastifyRequest): Omit<Call, 'idempotency'> => ({

@@ -1,12 +1,13 @@
 import { bookTaxAsCost, normaliseStates } from './repairs';
 
 /**
- * The tables of the first release, followed by every change since, each as a step that is applied once to every data
- * folder. To see what a table looks like now, look into a folder: `sqlite3 data/pavora.db '.schema vouchers'`. A step
- * is a function where SQL alone cannot convert the rows.
+ * The first step creates the tables of the first release. Each later step is a change since then. Every step is applied
+ * once to each data folder, and is a function if SQL alone cannot convert the rows. To see a table as it is now, run
+ * `sqlite3 data/pavora.db '.schema vouchers'`.
  *
- * Money is stored in whole paise, times as ISO texts in UTC, which sort by time. Values that are searched, sorted,
- * joined or summed have a column of their own; the rest of a record is stored as it was sent, in a column of JSON text.
+ * Money is stored in whole paise, and times as ISO texts in UTC, which sort by time. Values that are searched, sorted,
+ * joined or summed have a column of their own. The rest of a record is stored as it was sent, as JSON text in one
+ * column.
  */
 export const schema: readonly (string | typeof normaliseStates)[] = [
   `
@@ -668,7 +669,7 @@ export const schema: readonly (string | typeof normaliseStates)[] = [
     PRIMARY KEY (phone, app, code)
   ) STRICT;
   `,
-  // Half an emoji in stored JSON crashed the backend when it was read. New ones are replaced before they are stored.
+  // Replaces half emojis in stored JSON, which crash the backend when SQLite reads them. `Database` replaces new ones.
   [
     ['itemGroups', 'record'],
     ['items', 'record'],

@@ -131,7 +131,8 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
     routerOptions: {
       ignoreTrailingSlash: true,
       maxParamLength: LONGEST_ADDRESS,
-      // The app's queries may begin with "&" or contain it twice. SQLite would end a text at a null character.
+      // The app's queries may begin with "&" or contain it twice. Null characters are removed, because SQLite would cut
+      // off a text there.
       querystringParser: (query) => Object.fromEntries(new URLSearchParams(query.replaceAll('%00', ''))),
     },
     // Malformed URLs are refused before any hook runs, so the CORS header has to be set here.
@@ -164,8 +165,8 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
   server.addHook('onSend', async (request, _reply, payload) =>
     typeof payload === 'string' ? withHost(request, payload) : payload,
   );
-  // Compresses JSON to an eighth of its size: a page of a list is 3 KB instead of 28, which matters on a bad network.
-  // Shorter replies fit into one packet anyway.
+  // Compresses replies for slow networks: a page of a list takes 3 KB instead of 28. Replies below the threshold fit
+  // into one packet anyway.
   void server.register(compress, {
     globalDecompression: false,
     encodings: ['gzip'],
@@ -174,7 +175,8 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
     zlibOptions: { level: constants.Z_BEST_SPEED },
   });
 
-  // Some requests announce JSON but have no body. Others send JSON as plain text, which saves browsers the preflight.
+  // Some requests declare JSON but have no body. Others send JSON as plain text, so that browsers skip the CORS
+  // preflight.
   const parseJson = server.getDefaultJsonParser('error', 'error');
   const jsonTypes = ['application/json', 'text/plain', 'application/x-www-form-urlencoded'];
   server.addContentTypeParser(jsonTypes, { parseAs: 'string' }, (request, body, done) => {

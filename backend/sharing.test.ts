@@ -67,7 +67,7 @@ test('a customer can read a shared voucher until the access is switched off', as
     const path = `~/i-branches/${invoice.iBranchId}/vouchers/${invoice.id}/sales`;
     return (await company('PUT', path, changes)).body.reconcileByParty.status;
   };
-  // The customer has confirmed this amount and no other.
+  // The customer's confirmation remains when the narration changes, but not when the amount does.
   expect([await correct({ narration: 'Urgent' }), await correct(bill(900))]).toEqual([true, false]);
   expect((await company('GET', `~/vouchers/${invoice.id}/share-status`)).body).toMatchObject([{ viewCount: 1 }]);
 
@@ -230,7 +230,7 @@ test('anyone with whom something is shared can sign in and read it, but nothing 
       id: invoice.id,
       party: { name: party.name },
     });
-    // The public link opens the same voucher for them.
+    // These readers can also open the voucher by its public link.
     expect((await reader('GET', `/share-statuses/voucher/share-status/${links[0].id}`)).status).toBe(200);
     const asked = `/share-statuses/party-statement/share-status/${statement.id}?${year}`;
     expect((await reader('GET', asked)).body).toMatchObject({ closingBalance: { balance: 0 }, statement: [] });
@@ -267,7 +267,7 @@ test('a link that nobody could open is refused, and so is a person without a mob
   expect((await company('POST', '~/vouchers/share', request)).body.error.message).toContain(
     'Asha has no mobile number',
   );
-  // The last ten digits of a foreign number may belong to somebody in India.
+  // Foreign numbers are refused, because their last ten digits may belong to somebody in India.
   const abroad = { ...request, shareData: [{ id: '', name: 'Asha', phone: '+65 9123 4567' }] };
   expect((await company('POST', '~/vouchers/share', abroad)).status).toBe(422);
   expect((await company('GET', `~/vouchers/${invoice.id}/share-status`)).body).toEqual([]);

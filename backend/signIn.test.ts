@@ -202,7 +202,7 @@ test('a new user with an invite code is listed as a referral of its owner', asyn
   const host = await backend.signIn();
   const { referralCode } = (await verify(host.phone, await askForPassword(host.phone))).body.iUser;
   const otp = await askForPassword('9855555555');
-  // A mistyped invite code is refused, and neither the name nor the one-time password is lost.
+  // After a mistyped invite code, the user can try again with the same one-time password.
   expect((await verify('9855555555', otp, { name: 'Ravi', referredByCode: 'nobody' })).status).toBe(422);
   await verify('9855555555', otp, { name: 'Ravi', referredByCode: referralCode.toLowerCase() });
   expect((await host.user('GET', `/i-users/${host.userId}/referrals`)).body).toEqual({

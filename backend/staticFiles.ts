@@ -4,7 +4,10 @@ import { extname, join, resolve } from 'node:path';
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 
-/** Content security policy. The build can set other hosts for pictures, PDFs and the backend. */
+/**
+ * Content security policy. Pictures, PDFs and the backend may be on any host, because the build can configure other
+ * ones.
+ */
 const pageRules = [
   "default-src 'self'",
   "script-src 'self' 'wasm-unsafe-eval'",
@@ -24,7 +27,7 @@ const pageRules = [
 const headersOf = (file: string) => ({
   'x-content-type-options': 'nosniff',
   'referrer-policy': 'no-referrer',
-  // The build puts a hash of the content into the names of all files but the page itself.
+  // Browsers may keep files whose names contain a hash of their content. The build adds one to all files but the page.
   'cache-control': /[.-][0-9a-f]{20,}\./.test(file) ? 'public, max-age=31536000, immutable' : 'no-cache',
   ...(extname(file) === '.html' && { 'content-security-policy': pageRules }),
 });
@@ -35,7 +38,9 @@ const isFile = (path: string) => existsSync(path) && statSync(path).isFile();
 export const prepareStaticFiles = (server: FastifyInstance): void =>
   void server.register(fastifyStatic, { serve: false, preCompressed: true, cacheControl: false });
 
-/** Serves a built browser app. Paths that match no file are routes of the app, for which browsers get its page. */
+/**
+ * Serves a built browser app. Paths that match no file are screens of the app, so browsers get `index.html` for them.
+ */
 export const sendFrom = (folder: string, path: string, request: FastifyRequest, reply: FastifyReply) => {
   const asked = join('/', path || 'index.html');
   const wantsPage = request.headers.accept?.includes('text/html');

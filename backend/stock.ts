@@ -10,8 +10,8 @@ export interface Stock {
 }
 
 /**
- * SQL for the stock of some items before an instant, read from running sums as `readSides` does for accounts. Items are
- * valued at their average cost: sales reduce the quantity, but their prices do not change the value of what is left.
+ * SQL for the stock of some items before the time `:before`. Like `readSides`, it reads monthly sums instead of adding
+ * up all vouchers. Items are valued at their average cost: a sale reduces the quantity, but its price does not matter.
  */
 const stockOf = (items: string) => `
   WITH moved AS (
@@ -40,7 +40,7 @@ const stockOf = (items: string) => `
 const stockOfItem = stockOf(':itemId');
 const stockOfCompany = stockOf('SELECT id FROM items WHERE companyId = :companyId AND deletedAt IS NULL');
 
-/** Vouchers of exactly that instant count if they were created before `createdAt`. */
+/** Vouchers dated exactly `before` count if they were created before `createdAt`. */
 export const readStockBefore = (
   db: Database,
   itemId: number,

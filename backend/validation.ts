@@ -9,8 +9,8 @@ import { invalid, unreadable } from './errors';
 import { toPaise, toRupees } from './money';
 
 /**
- * Parses a body by its schema. The first error becomes the message for the user. All errors are also sent by field, for
- * forms that show them there.
+ * Parses a request body. If it is invalid, the user gets the first error as the message. The reply also contains all
+ * errors by field, for forms that show them there.
  */
 export const parse = <Schema extends z.ZodType>(schema: Schema, body: unknown): z.output<Schema> => {
   const result = schema.safeParse(body ?? {}, { error: () => 'Something is missing. Please fill in the form again' });
@@ -22,7 +22,7 @@ export const parse = <Schema extends z.ZodType>(schema: Schema, body: unknown): 
   });
 };
 
-/** The same for JSON in a URL. */
+/** Like `parse`, for JSON in a URL. */
 export const parseJson = <Schema extends z.ZodType>(schema: Schema, json: string): z.output<Schema> => {
   let value: unknown;
   try {
@@ -34,17 +34,17 @@ export const parseJson = <Schema extends z.ZodType>(schema: Schema, json: string
 };
 
 const DEEPEST = 32;
-/** The longest list is that of the items in a catalogue. */
+/** Enough for the longest list that the app sends, the items of a catalogue. */
 const LONGEST_LIST = 5000;
-/** Twice as many as a bill of 2,000 lines has. */
+/** Twice as many as in the longest bill, which has 2,000 lines. */
 const MOST_VALUES = 150_000;
 
-/** Whether a body has more values than any form. Checked before parsing it, which would delay everybody else. */
+/** Whether a body has more values than any form sends. Checked before parsing, which would block all other requests. */
 export const hasTooManyValues = (body: string): boolean => body.split(/[,[{]/, MOST_VALUES).length === MOST_VALUES;
 
 /**
- * Refuses bodies that no form of the app sends and that would break the code that handles them: deeply nested ones, and
- * those with fields named like the functions that turn values into texts.
+ * Refuses bodies that the app never sends and that could crash the code that reads them: overlong lists, deep nesting,
+ * and fields named `toString` or `valueOf`.
  */
 export const requireSafeBody = (body: unknown): void => {
   let level = [body];
@@ -61,8 +61,8 @@ export const requireSafeBody = (body: unknown): void => {
 };
 
 /**
- * To the app, absent, null and empty mean the same, and it sends some texts as numbers. SQLite would end a text at a
- * null character.
+ * Accepts null and numbers too, because the app sends them in some text fields. Removes null characters, because SQLite
+ * would cut off the text there.
  */
 const asText = (value: unknown) => {
   if (typeof value === 'string') return value.replaceAll('\0', '');
@@ -79,7 +79,7 @@ export const text = (label: string, longest = 200) =>
 export const requiredText = (label: string, longest = 200) =>
   text(label, longest).refine((value) => value !== '', `${label} cannot be empty`);
 
-/** Converted to the state's usual name: "MAHARASHTRA" must not count as another state when tax is worked out. */
+/** Corrects the spelling: "MAHARASHTRA" becomes "Maharashtra". The tax depends on whether two states are the same. */
 export const stateName = text('State', 100).transform(stateNameOf);
 
 export const flag = z.preprocess((value) => value === true || value === 'true', z.boolean());
@@ -94,7 +94,10 @@ export const number = (label: string) =>
 /** An amount in rupees, converted to whole paise. */
 export const money = (label: string) => number(label).transform(toPaise);
 
-/** A day, or a time with its zone. `Date` would read others in this machine's zone, or take the day for the month. */
+/**
+ * Accepts a day, or a time with its zone. `Date` would read a time without a zone in this machine's zone, and
+ * "05/04/2026" as 4 May instead of 5 April.
+ */
 const dateText = /^\d{4}([-/])\d\d\1\d\d(T[\d:.]+(Z|[+-]\d\d:\d\d))?$/;
 
 /** Undefined for days such as 30 February, which `Date` would read as 2 March. */
@@ -109,7 +112,7 @@ const toDate = (value: unknown): Date | undefined => {
 const FIRST_DAY = new Date('1900-01-01');
 const LAST_DAY = new Date('2199-12-31');
 
-/** An ISO text, "YYYY-MM-DD" or "YYYY/MM/DD", converted to an ISO text in UTC. */
+/** Accepts a time as ISO text, "YYYY-MM-DD" or "YYYY/MM/DD", and returns it as ISO text in UTC. */
 export const date = (label: string) =>
   z.preprocess(
     toDate,
@@ -119,7 +122,10 @@ export const date = (label: string) =>
       .transform((day) => day.toISOString()),
   );
 
-/** The start or end of a period. Unlike other dates it may lie outside these years, and is moved to their limit. */
+/**
+ * The start or end of a period. Unlike `date`, it accepts days before 1900 or after 2199, and replaces them with the
+ * first or last day allowed.
+ */
 const end = (label: string) =>
   z.preprocess(
     toDate,
@@ -139,25 +145,31 @@ export const location = z
   .nullish()
   .transform((place) => place ?? { lat: 0, lng: 0 });
 
-/** A period in a query. Both ends belong to it. */
+/** A period in a query string. Includes both the first and the last instant. */
 export const period = z.object({ startDate: end('Start of the period'), endDate: end('End of the period') });
 
-/** The same under the names that most reports use. */
+/** A period in the requests of most reports, which call its ends `startTime` and `endTime`. */
 export const reportPeriod = z
   .object({ startTime: end('Start of the period'), endTime: end('End of the period') })
   .transform(({ startTime, endTime }) => ({ startDate: startTime, endDate: endTime }));
 
-/** A price that the backend only stores, and returns as a number with two decimals. */
+/**
+ * A price in rupees, rounded to whole paise. Unlike `money`, it stays in rupees, because the backend returns it as it
+ * is.
+ */
 export const price = (label: string) =>
   money(label)
     .refine((paise) => paise >= 0, `${label} cannot be less than 0`)
     .transform(toRupees);
 
-/** `entries` is the name of the list's entries in messages to the user. */
+/** `entries` names the entries in the message to the user, such as "pictures". */
 export const list = <Entry extends z.ZodType>(entry: Entry, entries: string, most = 100) =>
   z.array(entry).max(most, `There can be at most ${most} ${entries}`);
 
-/** Ids that the user has chosen, without duplicates. `ifNone` is the message if at least one is required. */
+/**
+ * Ids that the user has chosen, without duplicates. With `ifNone`, at least one is required, and `ifNone` is the
+ * message if there is none.
+ */
 export const chosen = <Id extends z.ZodType<string | number>>(id: Id, entries: string, most: number, ifNone = '') =>
   z
     .array(id)
@@ -168,8 +180,7 @@ export const chosen = <Id extends z.ZodType<string | number>>(id: Id, entries: s
 type Json = z.output<ReturnType<typeof z.json>>;
 
 /**
- * Part of a record that is returned as it was sent, apart from spaces at the ends of texts. Only its total length is
- * limited, because it may contain anything.
+ * Any JSON value. The backend only limits its length, and returns it as it was sent, with spaces trimmed from texts.
  */
 export const asSent = (label: string, longest = 5000) =>
   z
@@ -187,7 +198,10 @@ export const numberAsSent = (label: string) =>
     .nullish()
     .refine((value) => Math.abs(Number(value ?? 0)) < 1e12 && String(value).length < 50, `${label} is not a number`);
 
-/** Users could not tell two entries of the same name apart. Duplicates from before this check can still be changed. */
+/**
+ * Refuses a name that another entry already has. An entry may keep its own `formerName`, because older data contains
+ * duplicates.
+ */
 export const refuseSameName = (name: string, others: { name: string }[], formerName = ''): void => {
   const twin = !isSameName(name, formerName) && others.find((other) => isSameName(other.name, name));
   if (twin) throw invalid(`${twin.name} is there already. Please choose another name`);

@@ -1,6 +1,7 @@
 /**
  * The eleven voucher types with the names that the app uses for them: `path` in requests that create a voucher,
- * `segment` in those that list or update, and `searchType` in search results. Voucher numbers begin with `prefix`.
+ * `segment` in requests that list or update vouchers, and `searchType` in search results. Voucher numbers begin with
+ * `prefix`.
  */
 export const voucherTypes = [
   { value: 'sales', path: 'sales', segment: 'sales', searchType: 'sales', prefix: 'SA', title: 'Sales' },
@@ -56,13 +57,16 @@ export type VoucherType = (typeof voucherTypes)[number]['value'];
 interface Bookkeeping {
   /** "items" for vouchers with items, including notes; "money" for receipts and payments. */
   family: 'items' | 'money' | 'journal';
-  /** The party is debited. */
+  /** Whether the voucher debits the party's account. */
   isDebit: boolean;
-  /** Type of the account on which the voucher is booked if it names none itself. */
+  /** Type of the account that is used if the voucher names none. */
   accountType?: string;
-  /** Whether it stays open until receipts and payments have settled it. */
+  /** Whether the voucher stays open until receipts or payments have settled it. */
   canBeSettled?: boolean;
-  /** Not final yet: such vouchers have postings, but count only if a request includes them by this word. */
+  /**
+   * Set for vouchers that are not final. Balances and reports count them only if the request's `include` contains this
+   * word.
+   */
   inProgress?: 'estimation' | 'challan';
 }
 
@@ -80,31 +84,35 @@ export const bookkeeping: Record<VoucherType, Bookkeeping> = {
   journal: { family: 'journal', isDebit: false },
 };
 
-/** Included by the app's reports, and in every account balance that the app shows. */
+/** Value of `include` in the app's reports, and for the account balances that it shows. */
 export const ALL_IN_PROGRESS = 'estimation,challan';
 
-/** The types that always count, plus the estimations or challans that are asked for. */
+/** All final voucher types, plus estimations or challans if `asked` contains these words. */
 export const countedTypes = (asked: string[] = []): VoucherType[] =>
   voucherTypes
     .map(({ value }) => value)
     .filter((type) => !bookkeeping[type].inProgress || asked.includes(bookkeeping[type].inProgress));
 
-/** Whether it brings goods in. All other vouchers with items take goods out. */
+/** Whether the voucher adds goods to the stock. All other vouchers with items take goods out. */
 export const isInward = (type: VoucherType): boolean =>
   bookkeeping[type].family === 'items' && !bookkeeping[type].isDebit;
 
-/** Purchases and their returns, which determine what the goods have cost. */
+/**
+ * Whether the company buys goods with the voucher, or returns them to the vendor. Only these vouchers determine the
+ * cost of the stock.
+ */
 export const isBought = (type: VoucherType): boolean => bookkeeping[type].accountType?.startsWith('purchase') ?? false;
 
 const listed = (types: VoucherType[]) => `(${types.map((type) => `'${type}'`)})`;
 
 const every = voucherTypes.map(({ value }) => value);
 
-/** SQL list for IN. Lets a query for all types use an index by type, and leaves out rows that count as "converted". */
+/**
+ * SQL list of all types. Lets a query use an index that begins with the type. As a condition for `countsAs`, it also
+ * leaves out vouchers that have been converted into another one.
+ */
 export const everyType = listed(every);
 
-/** SQL list of the types that bring goods in. */
 export const inwards = listed(every.filter(isInward));
 
-/** SQL list of purchases and their returns. */
 export const bought = listed(every.filter(isBought));

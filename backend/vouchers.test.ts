@@ -90,7 +90,7 @@ const ofItemsVouchers = () => ({
   lineItemQtySum: 4,
 });
 
-/** The backend works these out itself. Everything else that the app sends with a bill has to come back. */
+/** The backend computes these fields itself. All other fields of a bill have to come back as the app sent them. */
 type WorkedOut = 'dueAmount' | 'iBranchId';
 
 const sale = () => {
@@ -214,7 +214,7 @@ test('vouchers are numbered by company and type, and a request that arrives twic
   const twice = await Promise.all([company('POST', path, bill(70)), company('POST', path, bill(70))]);
   expect(twice[0].body).toMatchObject({ voucherNo: 'SA-4', billFinalAmount: twice[1].body.billFinalAmount });
   expect(twice[1].body.id).toBe(twice[0].body.id);
-  // The number is not used again, because two printed bills could then have the same one.
+  // The number of a deleted bill is not used again, because the bill may have been printed.
   await company('DELETE', `~/vouchers/${twice[0].body.id}`);
   expect((await save('sales', bill(10))).body.voucherNo).toBe('SA-5');
 });
@@ -269,7 +269,7 @@ test('estimations can be combined into one sale, and are open again when it is d
     { status: 'paid', dueAmount: 0 },
   ]);
   expect((await convert()).body.error.message).toBe('SE-1 has been converted already');
-  // The statement counts the sale. Of the estimations it only counts open ones, and only if they are asked for.
+  // The statement counts the sale, but no longer the estimations that were converted into it.
   const statement = `~/accounts/${parties[0].refAccountId}/statement/page/1?${YEAR}&include=estimation`;
   expect((await company('GET', statement)).body.data.closingBalanceSummary.balance).toBe(sale.billFinalAmount);
 
@@ -379,7 +379,7 @@ test('all notes of a bill together cannot return more of a line than was billed'
     await giveBack({ ...cheap, unit: 'doz', qty: 1 }),
     await company('PUT', `~/i-branches/${branchId}/vouchers/${sale.id}/sales`, lines({ ...cheap, qty: 4 })),
     await company('PUT', `~/i-branches/${branchId}/vouchers/${sale.id}/sales`, lines({ itemId: other.id, qty: 1 })),
-    // For example, when a discount is granted on goods that have already been returned.
+    // The new total would be less than the credit note for the returned goods.
     await company('PUT', `~/i-branches/${branchId}/vouchers/${sale.id}/sales`, {
       ...bill(50),
       itemList: sale.itemList,
@@ -394,7 +394,7 @@ test('all notes of a bill together cannot return more of a line than was billed'
     [422, 'SA-1 comes to Rs. 65.00, but Rs. 118.00 would be given back with CN-1'],
   ]);
 
-  // When a note is corrected, what it returned before does not count.
+  // A corrected note may return the same goods again, because its former lines no longer count.
   const all = { itemList: lines({ ...dear, qty: 1 }, { ...cheap, qty: 12 }).itemList };
   expect((await company('PUT', `~/i-branches/${branchId}/vouchers/${note.id}/credit`, all)).status).toBe(200);
   expect((await giveBack({ ...cheap, qty: 1 })).status).toBe(422);

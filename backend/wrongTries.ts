@@ -4,7 +4,7 @@ import { invalidAs } from './errors';
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 
-/** What tries are counted for, and how many wrong ones are allowed per hour. */
+/** Allows `most` wrong tries per hour. `of` identifies what they are counted for, such as a phone number. */
 export interface TryLimit {
   of: string;
   most: number;
@@ -33,7 +33,8 @@ const count = (db: Database, subject: string): Counted =>
   )!;
 
 /**
- * Counts a try before it is checked, so that many at once cannot slip through, and refuses it if there were too many.
+ * Call it before checking a password or code. Throws if there were too many wrong tries. Every try is counted before it
+ * is checked, so that many simultaneous tries cannot exceed the limit.
  */
 export const countTry = (db: Database, limits: readonly TryLimit[], whatHelps?: string): void => {
   forgetOld(db);
@@ -43,19 +44,22 @@ export const countTry = (db: Database, limits: readonly TryLimit[], whatHelps?: 
   }
 };
 
-/** Call it after a correct try. Resets the first limit, the caller's own, and takes this try off the shared ones. */
+/**
+ * Call it after a correct try. Resets the caller's own limit, the first one, and subtracts this try from the shared
+ * limits.
+ */
 export const forgetTry = (db: Database, [own, ...shared]: readonly TryLimit[]): void => {
   db.run('DELETE FROM wrongTries WHERE subject = ?', [own.of]);
   for (const { of } of shared) db.run('UPDATE wrongTries SET tries = tries - 1 WHERE subject = ?', [of]);
 };
 
-/** Renewals per hour that are granted at once. Each further one is granted PAUSE later than the one before. */
+/** Within an hour, used-up tries are renewed this often without waiting. After that, once every PAUSE. */
 const AT_ONCE = 3;
 const PAUSE = 5 * MINUTE;
 
 /**
- * Grants new tries where they are used up, as someone else may have used them, but too rarely for guessing to succeed.
- * Each limit has its own renewals, so that a stranger cannot use up those of the owner.
+ * Resets limits that are used up, because a stranger may have used them up. Does so too rarely for guessing to succeed.
+ * Renewals are counted for each limit, so that a stranger cannot use up the owner's renewals.
  */
 export const renewTries = (db: Database, limits: readonly TryLimit[]): void => {
   forgetOld(db);

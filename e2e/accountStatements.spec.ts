@@ -61,7 +61,7 @@ test('correcting a receipt on the statement of a party updates all balances', as
   await expectBalances(page, '0.00 Dr', '499.75 Dr', '2100', '1600.25');
   await expect(row(page, /^Kavya Stores/)).toContainText('Current Balance : Rs. 919.75 Dr');
 
-  // The party's row leads to its profile, where an opening balance is entered.
+  // Opens the party's profile, to enter an opening balance.
   await row(page, /^Kavya Stores/).click();
   await row(page, /^Rs 0/).click();
   await page.getByRole('textbox', { name: /^Opening Balance/ }).fill('100');

@@ -60,7 +60,7 @@ test('going back asks before it discards entries, and does not ask if there are 
   await press(page, 'Yes');
   await expect(page.getByRole('button', { name: '45 Days' })).toBeVisible();
 
-  // While a look-up delays the save, nothing has been sent yet, so Back has to ask.
+  // Saving waits for the look-up of the pincode. Nothing has been sent yet, so Back has to ask.
   await page.route(/geocode/, () => {});
   await page.getByRole('button', { name: /^1 Camp Road/ }).click();
   await page.getByRole('textbox', { name: 'Pincode *' }).fill('560001');

@@ -88,7 +88,7 @@ test('a catalogue is made from selected items, opened by its link, changed, rena
   await expect(page.getByRole('textbox', { name: 'Catalog Name' })).toHaveValue('Monsoon');
   await button('UPDATE', true).click();
   await expect(page.getByRole('heading', { name: 'Monsoon' })).toBeVisible();
-  // The wholesale price becomes visible to buyers, but the reply is lost. The box stays ticked.
+  // The wholesale price becomes visible to buyers, but the reply is lost. The box has to stay ticked.
   await page.route(/\/conversation-channels\//, (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await button('Visibility settings').click();
   const wholesale = page.getByRole('checkbox', { name: 'Unit Sell WholeSale Price' });

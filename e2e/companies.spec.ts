@@ -83,7 +83,7 @@ test('a forgotten company password is replaced after another OTP', async ({ page
   await page.getByLabel('Re enter new password').fill('new secre');
   await page.getByRole('button', { name: 'Login' }).click();
   await expect(page.getByText('Passwords do not match')).toBeVisible();
-  // The request with a mistyped password gets stuck. When it arrives later, it must not replace the right one.
+  // A request with a mistyped password is delayed. When it arrives later, it must not replace the right password.
   await page.getByLabel('Enter new password', { exact: true }).fill('new secre');
   const deliver = await interruptRequest(page, /\/password\?/);
   await page.getByRole('button', { name: 'Login' }).click();
@@ -126,7 +126,8 @@ test('after the password changes on another phone, the app asks for it and keeps
   await enterPassword('third');
   await page.getByRole('button', { name: 'Lace', exact: true }).click({ delay: 700 });
 
-  // A dialog that waits for a reply makes way for the password screen, and its request succeeds afterwards.
+  // If the company's login ends while a dialog waits for a reply, the password screen replaces the dialog. The request
+  // succeeds afterwards.
   await press(page, 'Actions');
   await press(page, 'Delete Items');
   await shop.setPassword(shop.company, 'fourth');

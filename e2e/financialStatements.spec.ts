@@ -28,7 +28,7 @@ test('the financial statements of a small company match figures worked out by ha
   const chooseLastYear = () => chooseDays(`${lastYear}-04-01`, `${lastYear + 1}-03-31`);
   const chooseTwoWeeks = () => chooseDays(`${lastYear}-05-15`, `${lastYear}-05-31`);
 
-  // Profits of earlier periods are in the reserves, that of the chosen period is in the profit and loss account.
+  // The reserves hold the profits of earlier periods. The profit and loss account holds that of the chosen period.
   await press('Balance Sheet');
   const sides = async (liabilities: Record<string, string>, assets: Record<string, string>) => {
     await page.getByRole('tab', { name: 'LIABILITIES' }).click();
@@ -105,7 +105,7 @@ test('the financial statements of a small company match figures worked out by ha
     'Indirect Expenses': 'Rs.150.50 DrRs.0.00 Cr',
     Total: 'Rs.4020.00 DrRs.4020.00 Cr',
   });
-  // The reserves lead to the vouchers of earlier years.
+  // The reserves can be opened down to the vouchers of earlier years.
   const earlier = [/^Reserves & Surplus/, /^Direct Revenues/, /^Sales Accounts/, /^Sales Account/];
   for (const name of earlier) await press(name);
   await rows({ [`May ${lastYear}`]: 'Rs.0.00 DrRs.2000.00 CrRs.2000.00 Cr' });

@@ -29,7 +29,7 @@ test('the first invoice is written, found by search, corrected and shown as a PD
   await page.getByRole('textbox', { name: 'Rupees' }).fill('100');
   await press(page, 'ADD');
 
-  // Shirts 900 and shoes 600, each less 10 % and with its part of the charge: 870 at 5 % and 580 at 18 %.
+  // Shirts for 900 and shoes for 600, each less 10 % and with its share of the charge: 870 at 5 % and 580 at 18 % GST.
   await expect(shown(page, 'Rs.147.90')).toBeVisible();
   await expect(shown(page, 'Rs.1597.90')).toBeVisible();
   await page.getByRole('combobox', { name: 'Rounding Off' }).click();
@@ -53,7 +53,7 @@ test('the first invoice is written, found by search, corrected and shown as a PD
   await press(page, 'DONE');
   await press(page, 'Back');
   await press(page, 'No');
-  // 900 less 10 % with the whole charge: 910 at 5 %.
+  // Shirts for 900 less 10 %, with the whole charge: 910 at 5 % GST.
   await expect(shown(page, 'Rs.955.50')).toBeVisible();
   await press(page, 'UPDATE');
 

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { createOwner, expect, mainApp, newPhone, test } from './support/pavora';
 import { createShop } from './support/shop';
 
-/** Simulates the keyboard of a phone: the page keeps its height, and only the visual viewport shrinks. */
+/** Simulates a phone's keyboard, which shrinks only the visual viewport and not the page. */
 const raiseKeyboard = (page: Page, top: number) =>
   page.evaluate((height) => {
     Object.defineProperty(visualViewport, 'height', { value: height });

@@ -39,7 +39,7 @@ test('a new shop sets up a group for its shirts once, and then adds them size by
   await pavora.signIn(owner.phone);
   await pavora.openCompany('Garima Garments', owner.password);
 
-  // The first item needs a group. Its prices are to round up to tens, and from 1000 on to fifties.
+  // The first item needs a group. The group rounds prices up to tens, and from 1000 on to fifties.
   await press(page, '+ Add New Items');
   await page.getByRole('switch', { name: 'Advance Group Configuration' }).click();
   await page.getByLabel('Item Group Name').fill('Shirts');
@@ -104,7 +104,7 @@ test('a new shop sets up a group for its shirts once, and then adds them size by
   await page.getByRole('textbox', { name: 'Enter Size' }).fill('xl ');
   await expect(page.getByRole('button', { name: 'XL', exact: true })).toBeVisible();
   await expect(page.getByRole('button', { name: /^Add xl/i })).toBeHidden();
-  // "XL" contains the letter already, but "L" can still be added.
+  // "XL" contains an L, but "L" can still be added as a size of its own.
   await page.getByRole('textbox', { name: 'Enter Size' }).fill('L');
   await expect(page.getByRole('button', { name: 'Add L' })).toBeVisible();
   // Meanwhile another phone adds the same size.
@@ -191,7 +191,7 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
   });
   await pavora.signIn(shop.phone);
   await pavora.openCompany('Vimal Vastra', shop.password);
-  // Opens and closes the menu first: later messages must not appear in it while it is hidden.
+  // Opens and closes the menu first, because the hidden menu must not show the messages that follow.
   await pavora.openMenu();
   await page.keyboard.press('Escape');
 

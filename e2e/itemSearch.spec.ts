@@ -36,7 +36,7 @@ test("items for a voucher are found by typing, get the party's price, and can be
   await press(page, 'ADD');
 
   await press(page, '+ add line items');
-  // Click on the text that says which line has this item.
+  // Clicks on the text that tells which line already has this item.
   await saree.click({ position: { x: 100, y: 110 } });
   await press(page, 'Update Qty');
   await page.keyboard.type('2');
@@ -48,7 +48,7 @@ test("items for a voucher are found by typing, get the party's price, and can be
   await saree.click();
   await press(page, 'Add to new line');
   await press(page, 'ADD');
-  // 600 and 200 at 5 %.
+  // Lines of 600 and 200, with 5 % GST.
   await expect(page.getByText('840', { exact: true })).toBeVisible();
 });
 
@@ -63,7 +63,7 @@ test('a party or item that is not found can be added with the name that was type
   await press(page, /^Sales \(0\)/);
   await press(page, 'Create voucher');
   await press(page, '+ add Party Details');
-  // A new party can be added even before anything is typed: the first customer of a day may be new.
+  // "Add New Party" is there even before the user has typed anything.
   await expect(page.getByRole('button', { name: '+ Add New Party' })).toBeVisible();
   await page.getByPlaceholder('Enter Party Name...').fill('Kavya');
   await expect(page.getByRole('button', { name: /^Kavya Stores/ })).toBeVisible();
@@ -120,7 +120,7 @@ test('items selected in the search are also selected in the list behind it', asy
   await expect(page.getByRole('checkbox', { name: 'Select Cotton Shawl' })).toBeChecked();
   await expect(page.getByRole('checkbox', { name: 'Select Silk Saree' })).not.toBeChecked();
 
-  // This also holds if newer items fill the first page, and if each item was found by a search of its own.
+  // Items also stay selected if newer ones fill the first page of the list, and if each was found by a separate search.
   await press(page, 'Leave selection');
   for (let no = 1; no <= 20; no += 1) await shop.addItem(`Towel ${no}`, 90, 5);
   await press(page, 'Refresh');
@@ -130,7 +130,7 @@ test('items selected in the search are also selected in the list behind it', asy
     await search.fill(item);
     await page.getByRole('checkbox', { name: `Select ${item}` }).click();
   }
-  // Both get barcodes, but only the one in sight can be deleted.
+  // Both selected items get barcodes, but only the one in the search results can be deleted.
   await press(page, 'Actions');
   await press(page, 'Delete Items');
   await expect(page.getByText('1 item will be deleted.')).toBeVisible();

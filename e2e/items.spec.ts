@@ -29,7 +29,7 @@ test('changing items far down a long list keeps the scroll position', async ({ p
   const shirts = await createGroup(owner, 'Shirts', 5);
   const shoes = await createGroup(owner, 'Shoes', 18);
   await createItem(owner, shoes, 'Brown Sandal');
-  // Two pages, newest first, so the low numbers are at the end.
+  // The list has two pages with the newest items first, so the low numbers are at the end.
   for (let number = 1; number <= 35; number += 1) await createItem(owner, shirts, `Shirt No ${number}.`);
   await pavora.signIn(owner.phone);
   await pavora.openCompany('Omkar Outfits', owner.password);
@@ -44,7 +44,7 @@ test('changing items far down a long list keeps the scroll position', async ({ p
   };
   await scrollTo('Shirt No 3.');
 
-  // Show two of them in the online store.
+  // Shows two of the shirts in the online store.
   await row('Shirt No 3.').click({ delay: 700 });
   await expect(page.getByText('Selected (1)')).toBeVisible();
   // The rows enter selection mode a moment after the header.
@@ -68,7 +68,7 @@ test('one item gets pictures, and another one is deleted', async ({ page, pavora
   await pavora.openCompany('Neha Novelties', owner.password);
   const row = (name: string) => page.getByRole('button', { name, exact: false }).first();
 
-  // Delete one of them.
+  // Deletes one of the two shirts.
   await row('Shirt No 3.').click();
   await page.getByRole('button', { name: 'Delete Items' }).click();
   await page.getByRole('button', { name: 'Continue' }).click();
@@ -76,7 +76,7 @@ test('one item gets pictures, and another one is deleted', async ({ page, pavora
   await expect(row('Shirt No 3.')).toBeHidden();
   await expect(row('Shirt No 4.')).toBeVisible();
 
-  // Add pictures to the other one.
+  // Adds pictures to the other shirt.
   await page.getByRole('button', { name: 'Pictures of Shirt No 4.' }).click();
   await page.getByRole('button', { name: 'Add picture' }).click();
   const chooser = page.waitForEvent('filechooser');

@@ -24,7 +24,8 @@ test('a party can be entered with the keyboard alone, and the focus is always wh
   await expect(page.getByRole('tab', { name: 'Parties' })).toHaveAttribute('aria-selected', 'true');
   await expect(page.getByRole('button', { name: 'Kavya Stores' })).toBeVisible();
 
-  // A menu keeps the focus while it is open, and then returns it to its button, which is named like the tab.
+  // An open menu keeps the focus. When it closes, its button gets the focus back. The button has the same name as the
+  // tab.
   await goTo('Parties', page.locator('[role=button]:focus'));
   await keyboard.press('Enter');
   await expect(focused).toHaveRole('menuitem');
@@ -33,7 +34,7 @@ test('a party can be entered with the keyboard alone, and the focus is always wh
   await keyboard.press('Escape');
   await expect(focused).toHaveAccessibleName('Parties');
 
-  // A new screen starts at its top. When a form is refused, its first invalid field gets the focus.
+  // A new screen has the focus at its top. If a form cannot be saved, its first invalid field gets the focus.
   await goTo('Add party');
   await keyboard.press('Enter');
   await expect(page.getByRole('main', { name: 'Basic Details' })).toBeFocused();

@@ -181,7 +181,10 @@ test('text typed after giving up on a look-up is saved as typed', async ({ page,
   await page.getByRole('button', { name: /^Kavya Stores/ }).click();
   await page.getByRole('button', { name: /^Kavya Stores Current Balance/ }).click();
   const field = (name: string) => page.getByRole('textbox', { name, exact: true });
-  /** Enters a code whose look-up hangs, saves, stops waiting, and types into a field that the look-up would fill in. */
+  /**
+   * Enters a code whose look-up hangs, presses SAVE, stops waiting, and types into a field that the look-up would fill
+   * in.
+   */
   const giveUp = async (request: RegExp, code: [string, string], typed: [string, string]) => {
     let answer = () => {};
     const isLate = new Promise<void>((resolve) => (answer = resolve));

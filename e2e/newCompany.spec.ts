@@ -8,7 +8,7 @@ const press = (page: Page, name: string) => page.getByRole('button', { name, exa
 const loseAnswer = (page: Page, request: RegExp) =>
   page.route(request, (route) => route.fetch().then(() => route.abort()), { times: 1 });
 
-/** Starts a new company and fills in its form, up to the password, with data from the GST register. */
+/** Opens the form for a new company and fills in everything but the password, with data from the GST register. */
 const fillForm = async (page: Page, name: string) => {
   await press(page, 'Add company');
   await press(page, 'Auto populate by GSTIN');

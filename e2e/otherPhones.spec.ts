@@ -51,7 +51,7 @@ test('changes from another phone show up, are not overwritten unseen, and delete
   await expect(page.getByRole('button', { name: /SA-1/ })).toBeHidden();
   await expect(shown(page, 'All(1)')).toBeVisible();
 
-  // A voucher made from an estimation has the present address of the customer.
+  // A voucher that is made from an estimation has the customer's current address.
   await callApi(company, 'PUT', `~/businesses/${kavya.id}/billing-details`, { city: 'Panaji', state: 'Goa' });
   await press(page, 'Back');
   await page.getByRole('button', { name: /^Sales Estimation \(1\)/ }).click();
@@ -216,7 +216,7 @@ test('on 1 April the app moves on to the new financial year, and the next mornin
   const bill = page.getByRole('button', { name: /SA-1/ });
   await expect(bill).toContainText('01/04/');
   await expect(formerYear).toBeHidden();
-  // The list names its year, so that the unpaid amount is not taken for everything that is owed.
+  // The list names the financial year, so that nobody mistakes its unpaid amount for everything that is owed.
   await expect(yearLine(financialYearOf(afterMidnight))).toBeVisible();
 
   // The day book is left open overnight.

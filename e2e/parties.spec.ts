@@ -26,20 +26,21 @@ test('a long list of parties loads page by page, can be searched, and survives a
     }).toPass();
   };
 
-  // Each page loads once, except for the first, which has already loaded with the company. The next page also loads if
-  // the user reaches the end of the first one while that is being refreshed. The button leaves the last row free.
+  // The first page has already loaded with the company, and is refreshed when the tab opens. If the user reaches its
+  // end during the refresh, the other pages still load, each only once.
   const late = new Promise((resolve) => setTimeout(resolve, 1500));
   await page.route(/businesses\/page\/1\?$/, (route) => late.then(() => route.continue()), { times: 1 });
   await page.getByRole('tab', { name: 'Parties' }).click();
   await scrollTo('Zari House', 600);
   expect(pages).toEqual(['1', '1', '2', '3']);
+  // The last row can be scrolled up until the "Add party" button no longer covers it.
   await expect(async () => {
     await page.mouse.wheel(0, 600);
     const [last, button] = [await row('Zari House').boundingBox(), await row('Add party').boundingBox()];
     expect(last!.y + last!.height).toBeLessThan(button!.y);
   }).toPass();
 
-  // The search fills the same rows of the store. When it closes, the list is as it was.
+  // The search shows its results in the same list. When it closes, all rows and the scroll position are back.
   await page.getByRole('button', { name: 'Search' }).click();
   await scrollTo('Party 25', 600);
   await page.getByPlaceholder('Enter Party Name...').fill('party 3');
@@ -47,7 +48,7 @@ test('a long list of parties loads page by page, can be searched, and survives a
   await expect(row('Party 30')).toBeInViewport();
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(row('Zari House')).toBeInViewport();
-  // The vouchers tab fills these rows, too.
+  // The vouchers tab loads the first page of parties again. The list must keep its other pages.
   const loaded = page.waitForResponse(/businesses\/page\/1\?$/);
   await page.getByRole('tab', { name: 'Vouchers' }).click();
   await loaded;

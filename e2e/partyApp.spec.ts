@@ -64,7 +64,7 @@ test('a customer reads what a business has shared with her and confirms a bill, 
     await press(page, 'More options');
     await page.getByText('Reconcile', { exact: true }).click();
   };
-  // She can only confirm the bill as she has seen it, but it has been changed meanwhile.
+  // The bill has been changed since she opened it. She cannot confirm amounts that she has not seen.
   await correctBill(5000);
   await reconcile();
   await expect(page.getByText(/^SA-1 has been changed and comes to Rs. 5,000.00 now/)).toBeVisible();

@@ -9,7 +9,7 @@ const fill = async (page: Page, fields: Record<string, string>) => {
   for (const [name, text] of Object.entries(fields)) await page.getByRole('textbox', { name, exact: true }).fill(text);
 };
 
-/** Holds back the next matching request until the returned function is called. */
+/** Delays the next matching request until the returned function is called. */
 const hold = async (page: Page, request: RegExp) => {
   let send = () => {};
   const isSent = new Promise<void>((resolve) => (send = resolve));
@@ -35,7 +35,7 @@ test('a party is entered with its whole profile, corrected, and billed by its ow
   await pavora.signIn(shop.phone);
   await pavora.openCompany('Lata Textiles', shop.password);
 
-  // The owner is a new contact, whose number was copied from a message.
+  // The party's owner is a new contact. The user has copied the phone number from a message.
   await page.getByRole('tab', { name: 'Parties' }).click();
   await button(page, 'Add party').dblclick();
   await fill(page, { 'Business Name *': 'Gupta and Sons' });
@@ -132,7 +132,7 @@ test('a party is entered with its whole profile, corrected, and billed by its ow
   expect(profile.logoImage?.url).toContain('http');
   expect(profile.team.map(({ name }) => name).sort()).toEqual(['Ravi Gupta', 'Ravindra Patil']);
 
-  // 250 less 10 %, and then less 30 rupees, at 5 %.
+  // A price of 250 with 5 % GST: first less 10 %, later less 30 rupees instead.
   await button(page, 'Back').click();
   await expect(button(page, /^Gupta and Sons 8 Mangaldas Market, Kalbadevi Regular Customer/)).toBeVisible();
   await page.getByRole('tab', { name: 'Vouchers' }).click();
@@ -174,7 +174,7 @@ test('changes to a party show on every screen, even if the reply comes late or n
   const heading = button(page, /^Kavya Stores Current Balance/);
   await heading.click();
 
-  // The user does not wait for the reply, and is looking at another list when it comes.
+  // The user leaves the form before the reply, and is looking at another list when it arrives.
   const nameArrives = await hold(page, /\/name$/);
   await button(page, /^Kavya Stores/).click();
   await fill(page, { 'Business Name *': 'Kavya Silks' });
@@ -236,12 +236,12 @@ test('a city is filled in as soon as its pincode is complete, but never into tex
   await expect(city).toHaveValue('Surat');
   await expect(pincode).toBeFocused();
 
-  // A user who has not noticed the filled-in city types it again. This replaces the text.
+  // A user who has not noticed that the city is filled in types it again. This replaces the text.
   await page.keyboard.press('Enter');
   await page.keyboard.type('Surat');
   await expect(city).toHaveValue('Surat');
 
-  // On a slow connection, the user is in the field before the city arrives.
+  // On a slow connection, the user is already in the city field when the city arrives.
   const answer = await hold(page, /geocode/);
   await pincode.fill('560001');
   await city.click();

@@ -4,7 +4,7 @@ import { otpFor, test } from './support/pavora';
 import { type Phone, startPhone } from './support/phone/phone';
 import { createShop } from './support/shop';
 
-// One after the other, so that the app is bundled only once.
+// Runs the tests one after the other, so that the app is bundled only once.
 test.describe.configure({ mode: 'default' });
 
 let phone: Phone;
@@ -12,7 +12,7 @@ let shop: Awaited<ReturnType<typeof createShop>>;
 
 test.beforeAll(async () => {
   test.setTimeout(600_000);
-  // Runs asynchronously, as a blocked process would miss that the backend has closed a connection, and use it again.
+  // Must not block this process. Otherwise it would miss that the backend closes idle connections, and use one of them.
   await promisify(execFile)(process.execPath, ['tools/buildAndroid.mjs']);
 });
 
@@ -55,7 +55,7 @@ test('an invoice is written on a phone', async () => {
   await type('Price', '240');
   await press('ADD');
   await press('DONE');
-  // The keyboard for the line must not leave the top of the bill scrolled out of sight.
+  // The keyboard was open for the line. It must not leave the top of the bill scrolled out of sight.
   await see('Kavya Stores');
   await scrollTo('Narration');
   await type('Narration', 'For Diwali');

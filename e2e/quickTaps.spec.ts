@@ -2,9 +2,9 @@ import type { Locator, Page } from '@playwright/test';
 import { createOwner, expect, test } from './support/pavora';
 import { createShop } from './support/shop';
 
-/** Taps the same place twice, as in a hurry. The second tap hits whatever is there by then. */
+/** Taps the same place twice in quick succession. The second tap hits whatever is there by then. */
 const tapTwice = async (page: Page, target: Locator) => {
-  // Also waits until the target takes taps.
+  // Waits until the target accepts taps.
   await target.click({ trial: true });
   const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
   const place = [x + width / 2, y + height / 2] as const;
@@ -47,8 +47,8 @@ test('a double tap does the same as a single tap', async ({ page, pavora }) => {
   await tapTwice(page, page.getByRole('button', { name: 'Back' }));
   await expect(page.getByText('Enter password for Jaya Jewels')).toBeVisible();
 
-  // The browser counts this as a second click, since another screen's Back was pressed in the same place. For this
-  // button it is the first.
+  // Another screen's Back has just been pressed in the same place, so the browser reports a double click. It is still
+  // the first click on this button, and has to work.
   await page.getByRole('button', { name: 'Back' }).click({ trial: true });
   await page.getByRole('button', { name: 'Back' }).hover();
   await page.mouse.down({ clickCount: 2 });
@@ -116,7 +116,7 @@ test('a press opens the row it began on, even if the list moves meanwhile', asyn
   await shop.addParty('Anand Mills', 'Maharashtra');
   const release = await holdBack(page, '**/businesses/page/*');
   await page.getByRole('button', { name: 'Refresh' }).click();
-  // Also waits until the list takes taps.
+  // Waits until the list accepts taps.
   await party.click({ trial: true });
   const { x = 0, y = 0 } = (await party.boundingBox()) ?? {};
   const finger = await page.context().newCDPSession(page);

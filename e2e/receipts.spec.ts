@@ -21,7 +21,7 @@ const pickAccount = async (page: Page, account: string) => {
   await row(page, new RegExp(`^${account}`)).click();
 };
 
-/** Adds a particular and fills it in up to its amount. */
+/** Adds a particular, and fills in its fields up to the amount. */
 const addParticular = async (page: Page, account: string, amount: string, method = 'On Account') => {
   await press(page, '+ add Particulars');
   await choose(page, 'Payment Method', method);
@@ -66,7 +66,7 @@ test('a receipt settles two invoices with the rest on account, is corrected, and
   await row(page, /^SA-1/).click();
   await press(page, 'DONE');
   await row(page, /^SA-2/).click();
-  // 100.10 less 33.40
+  // The whole 100.10, less the 33.40 for the first invoice.
   await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('66.70');
   await press(page, 'DONE');
   await expect(page.getByText('Amount left to be recorded')).toBeHidden();
@@ -158,7 +158,7 @@ test('a bill is found among many and paid by cheque', async ({ page, pavora }) =
 
   await row(page, /^Payment \(0\)/).click();
   await press(page, 'Create voucher');
-  // Without an amount of its own, the particular takes that of its settled bills.
+  // If no amount is entered, the particular gets the total of its settled bills.
   await addParticular(page, 'Anand Mills', '0', 'Against Voucher');
   const find = async () => {
     await press(page, 'Search');
@@ -172,7 +172,7 @@ test('a bill is found among many and paid by cheque', async ({ page, pavora }) =
     await press(page, 'DONE');
   };
   await settle();
-  // An amount that was filled in from the bills keeps following them.
+  // An amount that was taken from the settled bills changes with them.
   await press(page, '1 Voucher(s) Settled');
   await row(page, /^PU-12/).click();
   await fill(page, 'Amount', '300.25');

@@ -5,7 +5,7 @@ import { addLine, compose, enter, openVouchers, press, shown } from './support/v
 
 const row = (page: Page, text: RegExp) => page.getByRole('button', { name: text });
 
-/** Starts a credit or debit note for the bill, up to its returned items. */
+/** Starts a credit or debit note for the bill, and opens the list of returned items. */
 const beginNote = async (page: Page, bill: RegExp) => {
   await press(page, 'Create voucher');
   await row(page, /Voucher Ref Number$/).click();
@@ -55,7 +55,7 @@ test('one invoice is returned in part and another in full, and the customer pays
   await page.getByRole('textbox', { name: 'Return Quantity' }).fill('2');
   await press(page, 'ADD');
   await press(page, 'DONE');
-  // Half of what was billed.
+  // Half of the billed 945.
   await expect(shown(page, 'Rs.472.50')).toBeVisible();
   await page.getByRole('button', { name: 'SAVE' }).dblclick();
   await expect(row(page, /CN-1/)).toContainText('Rs.472.5');
@@ -187,7 +187,7 @@ test('a bill with a rebate is corrected after a partial return, and then returne
     await expect(shown(page, total)).toBeVisible();
   };
   await row(page, /^Credit Note \(0\)/).click();
-  // 3150 less 3 tenths of the rebate.
+  // Three of ten drills cost 3150 with GST, less three tenths of the rebate of 500.
   await returnDrill('3', 'Rs.3000.00');
   const details = row(page, /#Autogenrated/);
   await details.click();

@@ -27,7 +27,7 @@ test('a bill with discounts, charges and a round-off matches one worked out by h
   const add = () => page.getByRole('button', { name: 'ADD', exact: true }).click();
   const charge = async (link: RegExp, rupees: string) => {
     await press(link);
-    // Typed key by key, and before an account has been chosen.
+    // Types key by key, before an account has been chosen.
     await page.getByLabel('Rupees', { exact: true }).pressSequentially(rupees);
     // A charge without an account cannot be added.
     await add();
@@ -48,7 +48,7 @@ test('a bill with discounts, charges and a round-off matches one worked out by h
   await press('+ add Party Details');
   await press(/Pune Traders/);
 
-  // 3 x 333.33 at 5 percent; 2 x 249.95 less 5 percent at 18
+  // 3 shirts at 333.33 with 5 % GST, and 2 other items at 249.95 less 5 %, with 18 % GST.
   await press('+ add line');
   await press('Add Items From Inventory');
   await press(/^Shirt/);
@@ -62,7 +62,7 @@ test('a bill with discounts, charges and a round-off matches one worked out by h
   await press('DONE');
   await totals('135.48', '1610.37');
 
-  // 10 percent off, 40 rupees of freight that are taxed with the goods, 60.25 that are not
+  // 10 % off, freight of 40 rupees that is taxed with the goods, and a charge of 60.25 without tax.
   await press('+ apply additional discount');
   await fill('Discount', '150');
   await add();
@@ -78,8 +78,8 @@ test('a bill with discounts, charges and a round-off matches one worked out by h
   await page.getByRole('button', { name: 'Delete Other Charges' }).first().click();
   await totals('121.94', '1509.59');
 
-  // A buyer in another state: the tax is not split into two rounded halves, and shirts are 2 percent off. The charges
-  // stay.
+  // Chooses a buyer in another state. The tax is no longer split into two rounded halves, shirts are 2 % off, and the
+  // charges stay.
   await press(/^Pune Traders/);
   await press(/^Kochi Traders/);
   await totals('121.93', '1509.58');
@@ -140,14 +140,14 @@ test('an old invoice keeps the terms and the GST that it was billed with', async
   const terms = await callApi(company, 'GET', `~/businesses/${partyId}/party-sales-discount`);
   expect(terms).toMatchObject([{ discountValue: '50' }]);
   await press(page, 'Back');
-  // Confirming the details calculates the bill again, still with its old terms and GST.
+  // Pressing ADD calculates the bill again, still with its old terms and GST.
   await page.getByRole('button', { name: /SA-1/ }).click();
   await press(page, 'ADD');
   await expect(shown(page, 'Rs.945.00')).toBeVisible();
   await press(page, 'UPDATE');
   await expect(page.getByRole('button', { name: /Kavya Stores.*945/ })).toBeVisible();
 
-  // The branch of the invoice is closed later on.
+  // The invoice moves to another branch, which is then closed.
   await callApi(company, 'POST', '~/i-branch', { ...branch, name: 'Surat' });
   const [, surat] = await callApi<{ id: string }[]>(company, 'GET', '~/i-branches');
   const [{ id }] = await callApi<{ id: string }[]>(company, 'GET', '~/vouchers/search3?searchString=sa-1');
@@ -193,8 +193,8 @@ test('a bill without GST says why, and has GST as soon as its supplier is regist
   await expect(page.getByRole('textbox', { name: 'Narration' })).toHaveValue('Two ribs bent');
   await press(page, 'SAVE');
 
-  // A saved bill keeps its 0 until the user saves the supplier's registration from it, even if another phone has
-  // already entered that.
+  // A saved bill keeps its tax of 0, even if another phone enters the supplier's GST registration. The tax only changes
+  // when the user saves the registration from this bill.
   await press(page, 'Create voucher');
   await compose(page, 'Dev Mills', 'Umbrella');
   await press(page, 'SAVE');

@@ -21,7 +21,7 @@ test('the lines of a voucher come out as intended, despite typing errors and dou
 
   await press('Add Items From Inventory');
   await press(/^Shirt/);
-  // The stock is 0, whatever the quantity of the line.
+  // Shows the stock of 0, whatever the quantity of the line.
   await expect(page.getByText('Available Qty').locator('..')).toHaveText('Available Qty0');
   // The field has the focus and its text is selected, even after a click and an invalid key. It cannot be emptied, but
   // the next digit replaces its text.
@@ -32,7 +32,7 @@ test('the lines of a voucher come out as intended, despite typing errors and dou
   await page.keyboard.press('ControlOrMeta+a');
   await page.keyboard.press('Backspace');
   await page.keyboard.type('0');
-  // A formatted amount, as users may paste it.
+  // Users may paste a formatted amount.
   await field('Price').fill('₹ 1,50,000');
   await expect(field('Price')).toHaveValue('150000');
   await field('Price').fill('2 kg');

@@ -1,4 +1,7 @@
-/** `npm run bench`: how fast the app starts and how large it is, beside an empty app of the same framework. */
+/**
+ * `npm run bench`: measures how fast the app starts and how large it is, compared with an empty app of the same
+ * framework.
+ */
 import { spawn } from 'node:child_process';
 import { mkdtempSync, readdirSync, rmSync, statSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -51,7 +54,9 @@ const served = async (appFolder, measure) => {
 
 const phone = { viewport: { width: 393, height: 852 }, hasTouch: true };
 
-/** A first visit with an empty cache: when the first text is shown, when the app runs, and the bytes loaded. */
+/**
+ * Measures a first visit with an empty cache: when the first text is shown, when the app runs, and how much is loaded.
+ */
 const firstVisit = async (browser) => {
   const context = await browser.newContext(phone);
   const page = await context.newPage();

@@ -1,7 +1,8 @@
 /**
- * Draws every picture of the app into `assets/`: `npm run images`. The same sources give the same files.
- * Icons are listed in `images/icons.mjs`; each illustration is a file of `images/illustrations/`, as large as its view
- * box in points, or one of the app's own drawn icons.
+ * Draws every picture of the app into `assets/`: `npm run images`. Drawing again gives the same files.
+ *
+ * Icons are listed in `images/icons.mjs`. Illustrations are the files in `images/illustrations/`, whose view box is
+ * their size in points, and some icons that the app also draws as components.
  */
 import { Buffer } from 'node:buffer';
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
@@ -26,7 +27,7 @@ const glyph = (name) => {
   return inside(existsSync(join(root, own)) ? read(own) : read('node_modules/@mdi/svg/svg', `${name}.svg`));
 };
 
-/** A mark at the lower right corner, with a clear ring around it so that it reads on any background. */
+/** Adds a small round badge at the lower right. A transparent ring keeps it apart from the icon on any background. */
 const withBadge = (shape, { glyph: mark, colour, radius = 5.5 }) => {
   const at = 23 - radius;
   const size = (radius * 1.5) / 24;
@@ -104,7 +105,7 @@ for (const file of readdirSync(join(root, 'tools/images/illustrations'))) {
   drawPicture(parse(file).name, read('tools/images/illustrations', file));
 }
 
-// The app's own icon. A phone cuts the adaptive one to a shape of its choice, so its mark keeps to the middle.
+// The app's own icon. Phones crop the adaptive icon to different shapes, so its mark is smaller.
 
 const mark = inside(read('tools/images/mark.svg'));
 const markAt = (share) => `<g transform="translate(${50 - share * 50} ${50 - share * 50}) scale(${share})">${mark}</g>`;
@@ -114,7 +115,7 @@ draw('adaptive-icon.png', square(100, markAt(0.58)), 10.24);
 draw('splash.png', square(100, markAt(1)), 5.12);
 draw('favicon.png', square(100, `<rect width="100" height="100" rx="22" fill="${theme}"/>${markAt(0.9)}`), 0.48);
 
-// Android draws the icon of a notification by its outline alone: the dot becomes a hole.
+// Android shows the icon of a notification in a single colour, so the dot is cut out as a hole.
 const outline = `<mask id="outline">${mark.replace('#27D466', '#000')}</mask>`;
 draw(
   'notification-icon.png',

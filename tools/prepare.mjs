@@ -1,4 +1,7 @@
-/** What every command of this project needs first: a Node that can run it, its packages, and for tests a Chromium. */
+/**
+ * Prepares what the commands of this project need: checks the version of Node, and installs the packages and, for
+ * tests, Chromium.
+ */
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
@@ -27,7 +30,7 @@ export const runOrStop = (...command) => {
   if (!run(...command)) process.exit(1);
 };
 
-/** Keeps the output to itself unless the command fails: then all of it is shown, and the process ends. */
+/** Runs a command without showing its output. If it fails, prints all of it and ends the process. */
 export const runQuietlyOrStop = (command, args, env = {}) => {
   const { status, error, stdout, stderr } = spawnSync(command, args, {
     cwd: root,

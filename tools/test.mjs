@@ -1,4 +1,4 @@
-/** `npm test`: everything that must hold before a change lands, from a fresh clone. */
+/** `npm test`: runs every check that must pass before a change is merged, also from a fresh clone. */
 import { spawn } from 'node:child_process';
 import { installPackages, root, run } from './prepare.mjs';
 
@@ -18,7 +18,7 @@ const walks = {
   'End-to-end tests': ['npx', ['playwright', 'test']],
 };
 
-/** Shows the output in one piece at the end, as other checks run at the same time. */
+/** Shows the output of a check in one piece when it ends, because other checks run at the same time. */
 const runBeside = (args) =>
   new Promise((resolve) => {
     const child = spawn('npx', args, {

@@ -19,19 +19,22 @@ interface Job {
   reject: (failure: unknown) => void;
 }
 
-/** PDFs drawn at the same time, in all and for one company. No company may occupy all threads. */
+/** PDFs drawn at the same time: in all, and for one company, so that no company can occupy all threads. */
 const THREADS = 3;
 const OF_ONE_COMPANY = 2;
 
-/** A PDF is refused after this many milliseconds, or beyond MEMORY. The longest voucher takes three seconds. */
+/** Milliseconds. A PDF that takes longer is refused. The longest voucher takes three seconds. */
 const LONGEST = 30_000;
-/** Milliseconds that a PDF may still take after its request was dropped. Replacing the thread would take as long. */
+/**
+ * Milliseconds. After its request was cancelled, a PDF may still take this long, because a new thread would not be
+ * ready sooner.
+ */
 const LAST_MOMENT = 1000;
 const MEMORY = { maxOldGenerationSizeMb: 1024 };
 
 const tooLong = () => invalid('This is too long to be printed. Please shorten its texts or divide it');
 
-/** Draws one PDF at a time. Its worker starts with the first one, and again after one that exceeded a limit. */
+/** Draws one PDF at a time. If a PDF exceeds a limit, its worker is stopped, and the next PDF starts a new one. */
 class Thread {
   job?: Job;
   private worker?: Worker;
@@ -86,8 +89,8 @@ class Thread {
 }
 
 /**
- * Draws PDFs in worker threads. Hundreds of lines in an Indian script take seconds, and would hold up other requests
- * and other PDFs.
+ * Draws PDFs in worker threads. Hundreds of lines in an Indian script take seconds, which would block all other
+ * requests.
  */
 export class PdfWorkerPool {
   private readonly threads = Array.from({ length: THREADS }, () => new Thread(() => this.next()));
@@ -106,7 +109,7 @@ export class PdfWorkerPool {
     });
   }
 
-  /** PDFs that are not finished are dropped. */
+  /** Stops all threads. PDFs that are not finished are lost. */
   async close(): Promise<void> {
     await Promise.all(this.threads.map((thread) => thread.close()));
   }

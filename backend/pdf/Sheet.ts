@@ -38,7 +38,7 @@ const ruled = '#C9D3D1';
 const shade = '#EDF3F2';
 
 const PADDING = 4;
-/** The widest column gives up room to others, but keeps at least this width. */
+/** The widest column gives up width to others, but keeps at least this much. */
 const LEAST_WIDEST = 90;
 
 const toLine = (line: string | Line): Line => (typeof line === 'string' ? { text: line } : line);
@@ -58,7 +58,7 @@ export class Sheet {
       size: [PAGE.width, PAGE.height],
       margin: 0,
       bufferPages: true,
-      // A fixed date, so that the same content gives the same bytes.
+      // The date of the content instead of the current time, so that the same content gives the same bytes.
       info: { Title: running.title, Creator: 'Pavora', Producer: 'Pavora', CreationDate: running.date },
     });
     this.text = new Typesetter(this.document);
@@ -73,12 +73,12 @@ export class Sheet {
       document.image(file, PAGE.margin, this.y, { fit: [side, side] });
       return side + 10;
     } catch {
-      // A picture of a kind that a PDF cannot hold, or too large for it.
+      // The picture has a format that PDFs do not support, or is too large.
       return 0;
     }
   }
 
-  /** Blocks side by side. `from` is the distance from the left margin. */
+  /** Draws blocks side by side. `from` is the distance from the left margin. */
   blocks(blocks: { lines: Block; from: number; width: number; alignRight?: boolean }[], atLeast = 0): void {
     const set = blocks.map(({ lines, width, ...place }) => ({ ...place, width, lines: this.wrap(lines, width) }));
     const height = Math.max(atLeast, ...set.map(({ lines }) => sumOf(lines)));
@@ -89,7 +89,7 @@ export class Sheet {
     this.y += height;
   }
 
-  /** A text of any length over the whole width. */
+  /** Draws text over the whole width. A long text continues on the next page. */
   paragraph(lines: Block): void {
     for (const line of this.wrap(lines, INNER)) {
       this.makeRoom(heightOf(line));
@@ -111,7 +111,7 @@ export class Sheet {
       .stroke();
   }
 
-  /** Starts a new page if less height is left, so that what follows stays together. Returns whether it did. */
+  /** Starts a new page if less than this height is left. Returns whether it did. */
   makeRoom(height: number): boolean {
     if (this.y + height <= BOTTOM) return false;
     this.document.addPage();
@@ -155,7 +155,7 @@ export class Sheet {
     this.row(columns, bold, { fill: shade });
   }
 
-  /** Labels and amounts in the right half, the last pair large. */
+  /** Draws labels and amounts in the right half, the last pair larger, and the lines of `beside` to their left. */
   totals(pairs: [label: string, amount: string][], beside: Block): void {
     const width = 235;
     const lines = this.wrap(beside, INNER - width - 24);
@@ -213,7 +213,7 @@ export class Sheet {
     }
   }
 
-  /** Takes room for long amounts from the widest column, because an amount that breaks over two lines is misread. */
+  /** Takes width for long amounts from the widest column, because an amount on two lines is easily misread. */
   private fitted(columns: Column[], rows: Block[][]): Column[] {
     const widest = maxBy(columns, ({ width }) => width)!;
     let spare = widest.width - LEAST_WIDEST;

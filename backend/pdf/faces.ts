@@ -29,10 +29,10 @@ const indian = [
   'Arabic',
 ].map(noto);
 
-/** Digits, punctuation and signs that all scripts share. They take the face of the text before, if it has them. */
+/** Digits, punctuation and signs that all scripts share. They keep the font of the preceding text if it has them. */
 const shared = /[\p{Script=Common}\p{Script=Inherited}]/u;
 
-/** Shared characters that all script fonts contain. */
+/** Shared characters that the fonts of all scripts contain. */
 const inEveryFont = /[ \-\u00a0\u200c\u200d\u0964\u0965]/;
 
 export const faceFor = (char: string, before: Face): Face => {

@@ -2,7 +2,7 @@ import bidiFactory from 'bidi-js';
 
 import { type Face, faceFor, latin } from './faces';
 
-/** Letters of one script and one direction, which are shaped together. */
+/** Neighbouring letters with the same font and direction, which are drawn together. */
 export interface Run {
   text: string;
   face: Face;
@@ -15,7 +15,7 @@ const endsWord = ({ text, level }: { text: string; level: number }) => level % 2
 
 /** The runs of a line, from left to right. */
 export const toRuns = (text: string): Run[] => {
-  // Most texts are plain Latin, with one direction and one face.
+  // Most texts are plain Latin, and therefore a single run.
   if (/^[\x20-\x7e\u20b9]*$/.test(text)) return text ? [{ text, face: latin }] : [];
 
   const { levels } = bidi.getEmbeddingLevels(text);
@@ -30,7 +30,7 @@ export const toRuns = (text: string): Run[] => {
     else runs.push({ text: char, face, level });
   }
   for (let level = Math.max(...runs.map((run) => run.level)); level > 0; level -= 1) reverseAbove(runs, level);
-  // The fonts reverse the letters of right-to-left scripts. Brackets and spaces between them are mirrored here.
+  // The fonts reverse the letters of right-to-left scripts, but not the brackets and spaces between them.
   return runs.map(({ text: written, face, level }) => ({
     text: level % 2 && face === latin ? mirror(written) : written,
     face,

@@ -11,13 +11,13 @@ export interface ReportRequest {
   endDate: string;
   /** Counts estimations or challans too: "estimation", "challan" or "estimation,challan". */
   include?: string;
-  /** Reads only revenues and expenses, which is faster, as most accounts belong to parties. */
+  /** Reads only revenues and expenses. This is faster, because most accounts belong to parties. */
   onlyResults?: boolean;
   /** Counts the closing stock as revenue and as an asset. A trial balance has only the opening stock. */
   withClosingStock?: boolean;
 }
 
-/** In paise. An account has its balance on one side, a group the sums of both sides. */
+/** Amounts are in paise. An account has either a debit or a credit balance, a group has the sums of both. */
 export interface ChartAccount extends Sides {
   id: string;
   name: string;
@@ -32,7 +32,7 @@ export interface ChartGroup extends Sides {
 }
 
 interface Chart {
-  /** The groups at the top level that are not empty, in their order. */
+  /** The groups at the top level. Empty ones are left out. */
   groups: ChartGroup[];
   /** Credit less debit of all opening balances. It is 0 once the user has entered them completely and correctly. */
   openingBalanceDiff: number;
@@ -48,14 +48,17 @@ interface AccountRow {
 
 type GroupRow = Pick<ChartGroup, 'id' | 'name' | 'path'>;
 
-/** The results of earlier periods. They belong to the owner, so they are shown with the liabilities. */
+/**
+ * The path of the group with the results of earlier periods. These belong to the owner, so they are shown as
+ * liabilities.
+ */
 export const EARLIER_RESULTS = 'reserves-and-surplus';
 
 export const CLOSING_STOCK = 'closing-stock';
 
 /**
  * All groups and accounts with their balances at the end of the period. Revenues and expenses start at 0 in each
- * period. Their earlier amounts are listed under EARLIER_RESULTS, by the same groups and accounts.
+ * period. Their earlier amounts are listed under EARLIER_RESULTS, in groups of the same names.
  */
 export const readChart = (db: Database, request: ReportRequest): Chart => {
   const { companyId, startDate, endDate, include, onlyResults = false, withClosingStock = false } = request;
@@ -120,7 +123,7 @@ const readNet = (...question: Parameters<typeof readSides>): number => {
   return debit - credit;
 };
 
-/** Puts each group into the one above it and adds up, beginning at the lowest level. Leaves out empty groups. */
+/** Adds each group and its amounts to its parent group, starting with the deepest ones. Leaves out empty groups. */
 const nestGroups = (groups: ChartGroup[]): ChartGroup[] => {
   const byPath = new Map(groups.map((group) => [group.path, group]));
   const top: ChartGroup[] = [];

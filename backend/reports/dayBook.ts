@@ -18,7 +18,7 @@ const ofPeriod = `
   FROM vouchers v WHERE v.companyId = :companyId AND v.issueDate BETWEEN :startDate AND :endDate
     AND v.countsAs IN (SELECT value FROM json_each(:types))`;
 
-/** All vouchers of a period by date. Each is listed under its party, or under all accounts that share its amount. */
+/** Lists all vouchers of a period by date, each with the name of its party or of the accounts that share its amount. */
 export const dayBook: Resource = ({ company }, { db }) => {
   company.get('~/reports/day-book/page/:page', ({ companyId, params: { page }, query }) => {
     const { types } = voucherFilter(query);

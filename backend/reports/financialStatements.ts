@@ -5,7 +5,7 @@ import type { Resource } from '../routes';
 import { parse, reportPeriod } from '../validation';
 import { type ChartAccount, type ChartGroup, CLOSING_STOCK, EARLIER_RESULTS, readChart } from './chart';
 
-/** A group with its entries in `secondary`, or an account with its name there. */
+/** A group or an account. `secondary` holds the entries of a group, or the name of an account. */
 interface Node {
   id: string;
   accountGroup: string;
@@ -16,14 +16,13 @@ interface Node {
   totalCredit: number;
 }
 
-/** The side whose amounts are shown as positive. */
+/** The side that counts as positive: debits for assets and expenses, credits for liabilities and revenues. */
 type Side = 'debit' | 'credit';
 
 const liabilities = ['capital-account', EARLIER_RESULTS, 'loans', 'current-liabilities'];
 const assets = ['fixed-assets', 'current-assets', CLOSING_STOCK];
 const results = ['direct-revenues', 'direct-expenses', 'indirect-revenues', 'indirect-expenses'];
 
-/** The balance sheet, and the profit and loss statement. Both show the same chart of accounts. */
 export const financialStatements: Resource = ({ company }, { db }) => {
   company.get('~/reports/balance-sheet', ({ companyId, query }) => {
     const request = { companyId, include: query.include, ...parse(reportPeriod, query), withClosingStock: true };
@@ -61,7 +60,7 @@ export const financialStatements: Resource = ({ company }, { db }) => {
       indirectExpenses,
       directRevenues,
       indirectRevenues,
-      // The app shows the second total of a side as the total of the whole side.
+      // The app shows the totals of indirect expenses and revenues as the totals of all expenses and revenues.
       directExpensesTotal: sumOf(directExpenses),
       indirectExpensesTotal: sumOf([...directExpenses, ...indirectExpenses]),
       directRevenuesTotal: sumOf(directRevenues),
@@ -74,7 +73,7 @@ export const financialStatements: Resource = ({ company }, { db }) => {
 const pickGroups = (groups: ChartGroup[], paths: string[]): ChartGroup[] =>
   paths.flatMap((path) => groups.filter((group) => group.path === path));
 
-/** In rupees, but added up in paise, because sums of fractions are inexact. */
+/** Adds up rupees as whole paise, because sums of decimal fractions are inexact. */
 const sumOf = (nodes: Node[]): number => toRupees(sumBy(nodes, ({ totalValue }) => Math.round(totalValue * 100)));
 
 const amountsOf = ({ debit, credit }: Pick<ChartAccount, Side>, side: Side) => ({
@@ -96,7 +95,10 @@ const toNode = (group: ChartGroup, side: Side): Node => {
   return { id, accountGroup: name, path, secondary: [...below, ...own], ...amountsOf(group, side) };
 };
 
-/** The groups within a group at the top level, and its own accounts as one more group of the same name. */
+/**
+ * The subgroups of a top-level group. Accounts that are directly in the group become one more subgroup of the same
+ * name.
+ */
 const listParts = (groups: ChartGroup[], path: string, side: Side): Node[] =>
   pickGroups(groups, [path]).flatMap((group) => {
     const { accounts } = group;
@@ -105,7 +107,7 @@ const listParts = (groups: ChartGroup[], path: string, side: Side): Node[] =>
     return [...group.groups, ...(accounts.length ? [own] : [])].map((part) => toNode(part, side));
   });
 
-/** The app recognises this group by its name, and lists its entries below it. */
+/** The profit or loss as a group. The app recognises it by its name, and lists its entries below it. */
 const toResult = (groups: ChartGroup[]): Node => {
   const parts = pickGroups(groups, results);
   const sides = { debit: sumBy(parts, ({ debit }) => debit), credit: sumBy(parts, ({ credit }) => credit) };

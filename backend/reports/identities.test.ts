@@ -11,7 +11,7 @@ afterAll(backend.stop);
 
 type Record = Reply['body'];
 
-/** Three years of vouchers of all types, with half of the estimations converted. */
+/** A company with three years of vouchers of all types. Half of its estimations have been converted. */
 let company: Send;
 beforeAll(async () => {
   const { user, userId } = await backend.signIn();
@@ -34,7 +34,7 @@ const read = async (path: string) => {
   return body;
 };
 
-/** All pages of a report as one list. */
+/** Reads all pages of a report and joins their rows. */
 const readAll = async (pathOf: (page: number) => string, rowsOf: (body: Record) => Record[]) => {
   const first = await read(pathOf(1));
   const rows = rowsOf(first);
@@ -74,7 +74,7 @@ test.each(['', 'estimation', 'estimation,challan'])(
       expect(find('Profit & Loss A/C')).toEqual(result.netProfitOrLoss);
       const net = paise(result.indirectRevenuesTotal) - paise(result.indirectExpensesTotal);
       expect(paise(result.netProfitOrLoss.totalValue)).toBe(net);
-      // Results of one period are the reserves of the next.
+      // The profit of a period is added to the reserves of the next one.
       expect(paise(find('Reserves & Surplus')?.totalValue ?? 0)).toBe(reserves);
       reserves += net;
 

@@ -27,14 +27,17 @@ interface Heading {
   voucherNo: string;
 }
 
-/** SQL for the listed movements of an item. Filters by party and direction apply only here, not to the stock. */
+/**
+ * SQL for the listed movements of an item. Filters by party and direction limit only this list, not the stock
+ * quantities.
+ */
 const ofItem = `
   FROM voucherLines l WHERE l.itemId = :itemId AND l.issueDate BETWEEN :startDate AND :endDate
     AND ${isCountedInStock('l')} AND l.countsAs IN (SELECT value FROM json_each(:listed))
     AND (:parties = '[]' OR EXISTS (
       SELECT 1 FROM vouchers v WHERE v.id = l.voucherId AND v.partyId IN (SELECT value FROM json_each(:parties))))`;
 
-/** What came in and went out of an item. */
+/** The quantities of an item that came in and went out. */
 export const itemStatement: Resource = ({ company }, { db }) => {
   const read = (companyId: string, { params, query }: Pick<Call, 'params' | 'query'>) => {
     const itemId = Number(params.itemId);
@@ -118,7 +121,7 @@ const directions = new Map<string, (type: VoucherType) => boolean>([
   ['sales-related', (type) => !isInward(type)],
 ]);
 
-/** Both directions, unless `statementType` chooses one. */
+/** The voucher types that move stock in the direction of `statementType`, or in both directions if it is missing. */
 const listTypes = ({ types }: VoucherFilter, statementType?: string): string => {
   const asked = idsOf(statementType);
   const isListed = (type: VoucherType) => !asked.length || asked.some((name) => directions.get(name)?.(type));

@@ -14,7 +14,7 @@ interface AccountRow {
   state: string;
 }
 
-/** All accounts, with what each has been debited and credited with in the period. */
+/** All accounts with their total debits and credits in the period. */
 export const ledgerWise: Resource = ({ company }, { db }) => {
   company.get('~/reports/ledger-wise/page/:page', ({ companyId, params: { page }, query }) => {
     const { startDate, endDate } = parse(reportPeriod, query);
@@ -27,7 +27,7 @@ export const ledgerWise: Resource = ({ company }, { db }) => {
        WHERE a.companyId = :companyId ORDER BY a.isDefault DESC, a.name COLLATE NOCASE, a.rowid`,
       { companyId },
     );
-    // Every voucher debits as much as it credits, so both sides of all accounts together are one figure.
+    // Every voucher debits as much as it credits, so the debits and credits of all accounts have the same total.
     const turnover = toRupees(
       readTurnover(db, companyId, counted, end) - readTurnover(db, companyId, counted, startDate),
     );

@@ -101,7 +101,7 @@ test('the balance sheet and profit and loss of the first year', async () => {
   };
   expect(outline(sheet.liabilities)).toEqual({
     'Capital Account 50000': { Capital: 50_000 },
-    // The sale of February with its freight and tip
+    // The sale of February, with its freight and tip.
     'Reserves & Surplus 302': {
       'Direct Revenues 290': { 'Sales Accounts 290': { 'Sales Account': 290 } },
       'Indirect Expenses 12': { 'Other Charges': 12 },
@@ -228,7 +228,7 @@ test('the trial balance leads down to groups and their accounts', async () => {
     'Direct Expenses': [490, 0],
     'Indirect Expenses': [3_200.5, 0],
   });
-  // With the difference in opening balances, which the app shows above them
+  // The totals include the difference in opening balances, which the app shows in a row above them.
   expect(totals).toEqual({ totalDebit: 57_859, totalCredit: 57_859, openingBalanceDiff: -1_000 });
 
   const assets = transactions.find((group: Record) => group.path === 'current-assets');
@@ -278,7 +278,7 @@ test('an account is shown month by month', async () => {
     ['May 2026', 1_052, 0, 9_369],
     ['Jun 2026', 0, 500, 8_869],
   ]);
-  // 31 May, just before midnight in India
+  // This purchase was made on 31 May, just before midnight in India.
   const vendor = await read(`accounts/${ids['Jain Mills']}/year-breakup?${year(2026)}`);
   expect(vendor).toMatchObject({ openingBalance: -5_000, months: [{ month: { name: 'May 2026' }, credit: 527 }] });
 });
@@ -291,7 +291,7 @@ test('revenues and expenses start at 0 in each financial year, wherever their ba
     const { balance, isBalanceDebit } = (await company('GET', path)).body.data.closingBalanceSummary;
     return isBalanceDebit ? balance : -balance;
   };
-  // As in the profit and loss of each year. The rent of the first year includes its opening balance.
+  // The same amounts as in the profit and loss statements. The rent of the first year includes its opening balance.
   expect(await closingOf(sales, '2025-04-01', '2026-03-31')).toBe(-290);
   expect(await closingOf(sales, '2026-04-01', '2027-03-31')).toBe(-990);
   expect(await closingOf(sales, '2026-06-01', '2026-06-30')).toBe(-990);
@@ -326,7 +326,7 @@ test('the day book and all accounts', async () => {
   expect(receipts.data.accountStatement.map(row)).toEqual([['2026-06-05', 'Meera Stores', 'RE-1', 0, 500]]);
 
   const accounts = await read(`ledger-wise/page/1?${year(2026)}&type=all`);
-  // 1,052 + 527 with the freight and tip that they hold, 500 and 200.50
+  // The bills of 1,052 and 527, including their freight and tips, the receipt of 500 and the rent of 200.50.
   expect(accounts).toMatchObject({ data: { totalDebit: 2_279.5, totalCredit: 2_279.5 }, totalPages: 1 });
   const byName = (name: string) => accounts.data.transactions.find(({ account }: Record) => account.name === name);
   expect(byName('Cash')).toMatchObject({ totalDebit: 500, totalCredit: 200.5 });
@@ -407,7 +407,7 @@ test('the stock of an item is valued at what it has cost', async () => {
   const bucket = (qtySum: number, lineAmountSum: number, rate: number) => ({ qtySum, lineAmountSum, rate });
   const none = bucket(0, 0, 0);
   const dates = 'startDate=2026-05-10T18:30:00.000Z&endDate=2027-03-31T18:29:59.999Z';
-  // 40 pieces for 920, so that each has cost 23
+  // 40 pieces were bought for 920, so each has cost 23.
   const total = {
     openingBalance: bucket(40, 920, 23),
     inwards: bucket(1, 50, 50),

@@ -16,7 +16,6 @@ interface Entry {
   creditAmount: number;
 }
 
-/** All balances by debit and credit. Both sides have the same total. */
 export const trialBalance: Resource = ({ company }, { db }) => {
   company.get('~/reports/trial-balance', ({ companyId, query }) => {
     const { groups, openingBalanceDiff } = readChart(db, {

@@ -3,8 +3,8 @@ import { newId } from '../ids';
 import type { Resource } from '../routes';
 
 /**
- * The groups that every company starts with: path and name. The first segment of a path tells reports where the group
- * belongs; the last one is the account type by which the app asks for its accounts.
+ * The account groups of a new company, by path. Reports place a group by the first segment of its path. The last
+ * segment is the account type by which the app requests the group's accounts.
  */
 const defaultGroups = {
   'capital-account': 'Capital Account',

@@ -13,9 +13,9 @@ export interface StatementRequest {
   accountId: string;
   startDate: string;
   endDate: string;
-  /** Leaves out vouchers that the party has found to match its own books. */
+  /** Leaves out vouchers that the party has confirmed in the party app. */
   onlyUnreconciled?: boolean;
-  /** Comma-separated. "estimation" and "challan" make these vouchers count too. */
+  /** Comma-separated. Estimations and challans count only if this contains "estimation" or "challan". */
   include?: string;
   branches?: string;
 }
@@ -32,7 +32,7 @@ interface Heading {
   branchName: string;
 }
 
-/** The vouchers that count, with the amounts by which each debits and credits the account. */
+/** One row per voucher, with its total debits and credits on the account. */
 const selectEntries = `
   SELECT voucherId AS _id, issueDate, createdAt, sum(debit) AS debit, sum(credit) AS credit FROM postings p
   WHERE accountId = :accountId AND issueDate BETWEEN :startDate AND :endDate AND ${isCounted('p')}

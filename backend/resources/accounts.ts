@@ -34,12 +34,12 @@ interface AccountRow extends Row {
   isDefault: number;
   isDebit: number;
   balance: number;
-  /** JSON list of two: the account's total debits and total credits. */
+  /** JSON list of two numbers: the account's total debits and total credits. */
   sums: string;
   business: string | null;
 }
 
-/** One for each type of account on which vouchers are booked, one for other charges and one for the GST. */
+/** The accounts of a new company, so that every type of voucher can be booked from the start. */
 const defaultAccounts: { name: string; path: DefaultGroupPath; role?: 'gst' }[] = [
   { name: 'Sales Account', path: 'direct-revenues/sales-accounts' },
   { name: 'Sales Challan Account', path: 'direct-revenues/sales-challan' },
@@ -78,7 +78,7 @@ export const accounts: Resource = ({ company }, { db }) => {
   company.get('~/accounts/:type', ({ companyId, params: { type } }) => list(ofType, { companyId, type }));
 
   company.get('~/accounts/page/:page', ({ companyId, params: { page }, query: { searchText = '' } }) => {
-    // Selects only ids, so that whole accounts are read for this page alone.
+    // Searches and sorts only ids. Whole accounts are read afterwards, for this page alone.
     const query = `SELECT a.id FROM accounts a WHERE a.companyId = :companyId AND ${matchesPartySearch('a', 'a.partyId')}
       ORDER BY ${bestFirst(searchText, 'a.name', 'a.aliasName')}${order}`;
     const parameters = { companyId, ...partySearch(searchText) };
@@ -86,7 +86,8 @@ export const accounts: Resource = ({ company }, { db }) => {
     return { data: data.map(({ id }) => read(companyId, id)), totalPages };
   });
 
-  // The app cannot correct an account later, so a repeated request saves what the user has changed since the first.
+  // If the reply was lost, the user may edit the form before sending it again. The app cannot correct an account later,
+  // so a repeated request saves these edits.
   company.post('~/accounts', ({ companyId, body, idempotency }) => {
     const account = parse(newAccount, body);
     const { id, name } = idempotency.once(
@@ -117,8 +118,8 @@ const toAccount = ({ business, sums, ...row }: AccountRow) => {
 };
 
 /**
- * Reports identify accounts by name, so names have to be unique. Only parties may share one, because lists also show
- * where each party is.
+ * Reports identify accounts by name, so names have to be unique. Only parties may share a name, because lists also show
+ * where they are.
  */
 export const refuseSameAccountName = (
   db: Database,
@@ -133,7 +134,6 @@ export const refuseSameAccountName = (
   refuseSameName(name, others, formerName);
 };
 
-/** Returns the id of the new account. */
 export const addAccount = (db: Database, companyId: string, account: NewAccount): string => {
   refuseSameAccountName(db, companyId, account);
   const id = newId();

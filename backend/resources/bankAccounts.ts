@@ -42,14 +42,13 @@ export const updateBankAccount = (
   return db.get(`${selectAccounts} WHERE id = ?`, [where.id])!;
 };
 
-/** The company's own accounts, or those of one of its parties. */
+/** Without `partyId`, lists the company's own accounts. */
 export const listBankAccounts = (db: Database, companyId: string, partyId: string | null = null) =>
   db.all<BankAccountFields & { id: string }>(`${selectAccounts} WHERE companyId = ? AND partyId IS ? ORDER BY rowid`, [
     companyId,
     partyId,
   ]);
 
-/** Returns the id of the new bank account. */
 export const addBankAccount = (
   db: Database,
   companyId: string,

@@ -61,7 +61,6 @@ export const listBranches = (db: Database, companyId: string) =>
     )
     .map(toPlace);
 
-/** Returns the id of the new branch. */
 export const addBranch = (db: Database, companyId: string, branch: BranchFields): string => {
   const id = newId();
   db.insert('branches', { id, companyId, ...toColumns(branch), createdAt: new Date().toISOString() });

@@ -71,7 +71,7 @@ export const contacts: Resource = ({ company }, { db }) => {
     const changes = { ...person, phoneKey: phoneKey(person.phone) };
     moveShares(db, companyId, id, changes);
     db.update('contacts', changes, { id, companyId });
-    // The form always sends the picture that it shows. Only a different one is new.
+    // The form always sends the picture that it shows, so only a different one is added.
     const isShown = profileImage?.url === listPictures(db, 'contact', id).at(-1)?.url;
     linkContact(db, companyId, partyId, { ...person, profileImage: isShown ? undefined : profileImage });
     return ok;
@@ -84,7 +84,6 @@ export const contacts: Resource = ({ company }, { db }) => {
   });
 };
 
-/** The contacts of a party. */
 export const listPartyContacts = (db: Database, partyId: string) =>
   db
     .all<Contact>(
@@ -99,8 +98,8 @@ const toContact = (db: Database, contact: Contact) => {
 };
 
 /**
- * Moves what was shared with a contact to their new number, as unread, so that the old number loses access. Lists of
- * readers show the contact's present name.
+ * When a contact's number changes, everything shared with them moves to the new number and counts as unread there. The
+ * old number loses access. Also corrects the contact's name in the list of readers.
  */
 const moveShares = (
   db: Database,
@@ -118,8 +117,8 @@ const moveShares = (
 };
 
 /**
- * The ten digits that identify a person however the number was written. Empty for foreign numbers: nobody signs in with
- * one, and its last ten digits may belong to somebody in India.
+ * The ten digits of an Indian mobile number, by which people are recognised however it was written. Empty for foreign
+ * numbers: nobody signs in with one, and its last ten digits may belong to somebody in India.
  */
 export const phoneKey = (phone: string): string => {
   const number = toMobileNumber(phone);

@@ -14,7 +14,7 @@ import { findVoucher } from '../vouchers/readVoucher';
 const ids = chosen(z.coerce.number().int(), 'items', 100, 'Please choose an item');
 const messageFields = z.object({
   type: z.preprocess((type) => String(type).toUpperCase(), z.enum(['ITEM', 'VOUCHER'])),
-  // A list of ids shares items with the contact, and a single id is sent as a message.
+  // Either a list of items, which are shared as a catalogue, or the id of a single item or voucher.
   id: z.union([ids, z.coerce.string()], 'Please choose an item'),
   text: text('Message', 2000),
 });
@@ -31,7 +31,7 @@ interface MessageRow {
   updatedAt: string;
 }
 
-/** What the company and one of its contacts have sent each other. */
+/** Messages from the company to its contacts. Each one shares an item or a voucher. */
 export const conversations: Resource = ({ company }, { db }) => {
   const toMessage = (origin: string, { conversationId, userId, shareId, contentType, ...row }: MessageRow) => {
     const share = findShare(db, shareId);

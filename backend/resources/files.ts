@@ -36,10 +36,16 @@ const extensions: Record<string, string> = {
   xlsx: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
 };
 
-/** Shown in the browser. All others are only downloaded: a web page or SVG could run scripts with the app's rights. */
+/**
+ * Files that browsers may show. All others are only downloaded, because a web page or SVG could run scripts with the
+ * app's rights.
+ */
 const shown = /^(image\/(jpeg|png|gif|webp|heic|bmp|avif)|application\/pdf)$/;
 
-/** Downloaded with their own type, for office programs. Any other download is plain bytes, which no browser runs. */
+/**
+ * Documents are downloaded with their own type, so that office programs can open them. Any other download is sent as
+ * plain bytes, which no browser runs.
+ */
 const documents = /^(text\/(csv|plain|rtf)|application\/(msword|rtf|vnd\.(ms-|openxmlformats-|oasis\.)[\w.+-]+))$/;
 
 const uploadRequest = z.object({ fileType: requiredText('Type of the file', 150) });
@@ -86,7 +92,8 @@ export const fileStore = async (server: FastifyInstance, { db, dataDir }: Backen
     // Runs before the file is read, so that strangers cannot make the backend receive one.
     onRequest: async ({ params, headers }) => {
       if (!findUpload(db, params.token)) throw refusedUpload();
-      // The type is known from the request for the URL. The framework would refuse one such as "pdf".
+      // The app has sent the type with its request for the URL. This header may be just "pdf", which the framework
+      // would refuse.
       delete headers['content-type'];
     },
     handler: async ({ params, raw }) => {
@@ -105,7 +112,7 @@ export const fileStore = async (server: FastifyInstance, { db, dataDir }: Backen
           syncFolder(folder);
         });
       } finally {
-        // Reads the rest of a refused file as well, because the next request on this connection comes after it.
+        // Reads a refused file to its end, because the next request on this connection comes after it.
         raw.resume();
         await rm(part, { force: true });
       }

@@ -79,7 +79,7 @@ export const itemAttributes: Resource = ({ company }, { db }) => {
   );
 };
 
-/** Renames the items with this value, whose names consist of their group's name and their values. */
+/** Items are named after their group and their values, such as "Saree Blue". Renames all items with this value. */
 const renameItems = (db: Database, value: { id: string; name: string }, name: string) => {
   const items = db.all<{ id: number; name: string }>(
     'SELECT id, name FROM items WHERE id IN (SELECT itemId FROM itemValues WHERE valueId = ?)',
@@ -107,7 +107,6 @@ export const listAttributes = (db: Database, companyId: string) =>
     [companyId],
   );
 
-/** Returns the id of the new attribute. */
 export const addAttribute = (db: Database, companyId: string, name: string): string => {
   const id = newId();
   db.insert('itemAttributes', { id, companyId, name, createdAt: new Date().toISOString() });
@@ -123,7 +122,6 @@ export const listValues = (db: Database, attributeId: string) =>
     )
     .map((value) => ({ ...value, autoGenerateCode: Boolean(value.autoGenerateCode) }));
 
-/** Returns the id of the new value. */
 export const addValue = (db: Database, attributeId: string, fields: z.output<typeof valueFields>): string => {
   const id = newId();
   db.insert('itemAttributeValues', { id, attributeId, ...fields, code: codeOf(fields, listValues(db, attributeId)) });

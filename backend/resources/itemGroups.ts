@@ -51,7 +51,7 @@ export const itemGroups: Resource = ({ company }, { db }) => {
     ({ companyId, body }) => {
       const fields = parse(itemGroupFields, body);
       const alike = listTaxedAlike(db, companyId, fields);
-      // A group sent without a name is called by its HSN and tax, so the user wants the one that has this name already.
+      // Without a name, a group is named after its HSN and tax. If there is such a group, the user means that one.
       const known = fields.name ? undefined : alike.find(({ name }) => name === nameOf(fields));
       if (known) return known.id;
       refuseSameName(fields.name, alike);
@@ -74,12 +74,13 @@ export const itemGroups: Resource = ({ company }, { db }) => {
     return group;
   });
 
-  // Changes have reached all items before the reply is sent, so the app never has any progress to follow.
+  // The app asks how far a change of many items has got. Here it is complete before the reply, so there is never any
+  // progress to report.
   company.get('~/progress-trackers', () => []);
 
   company.delete('~/item-group/:id', ({ companyId, params: { id } }) => {
     const { name } = readGroup(db, companyId, id);
-    // Deleted items stay in the database as long as a voucher or their group needs them.
+    // Deleted items are kept until their group is deleted, or for as long as a voucher contains them.
     db.run(
       `DELETE FROM items WHERE itemGroupId = ? AND deletedAt IS NOT NULL
          AND NOT EXISTS (SELECT 1 FROM voucherLines WHERE itemId = items.id)`,
@@ -101,26 +102,32 @@ export const itemGroups: Resource = ({ company }, { db }) => {
   );
 };
 
-/** Two groups may have the same name if they are taxed differently, such as cheap and expensive shirts. */
+/**
+ * The groups with the same HSN and tax. Names have to be unique only among these: cheap and expensive shirts are taxed
+ * differently, so both groups may be called "Shirts".
+ */
 const listTaxedAlike = (db: Database, companyId: string, { hsn, taxPercentage }: ItemGroupFields) =>
   db.all<{ id: string; name: string }>(
     'SELECT id, name FROM itemGroups WHERE companyId = ? AND hsn = ? AND taxPercentage = ?',
     [companyId, hsn, taxPercentage],
   );
 
-/** Names a basic group that was sent without a name. The app leaves names with "group" in them out of item names. */
+/**
+ * A basic group without a name is named after its HSN and tax. The word "group" keeps this name out of item names, see
+ * `nameInItems`.
+ */
 const nameOf = ({ name, hsn, taxPercentage, isBasicGroup }: ItemGroupFields) =>
   name || (isBasicGroup ? [hsn, `GST ${taxPercentage}% group`].filter(Boolean).join(' - ') : '');
 
 type Group = ReturnType<typeof toGroup>;
 
-/** The group's part of the names of its items. Like the app, leaves out a name with "group" in it. */
+/** Item names begin with the name of their group, unless that contains the word "group". The app does the same. */
 const nameInItems = ({ name }: Group) => (name.toLowerCase().includes('group') ? '' : `${name} `);
 
 /** Updates a group's name, code and rate code in its items. Tax and HSN are always read from the group. */
 const changeItems = (db: Database, before: Group, group: Group) => {
   const [former, prefix] = [nameInItems(before), nameInItems(group)];
-  // Items that are not named after their values keep their own names.
+  // SQL condition for items that the user has named. They keep their names when the group is renamed.
   const isOwnName = `NOT EXISTS (SELECT 1 FROM itemValues WHERE itemId = items.id AND valueId IS NOT NULL)
     OR :former = '' AND EXISTS (SELECT 1 FROM itemValues i JOIN itemAttributeValues v ON v.id = i.valueId
       WHERE i.itemId = items.id AND instr(items.name, v.name) = 0)`;
@@ -162,7 +169,6 @@ const toGroup = ({ record, isBasicGroup, ...row }: GroupRow) => ({
   ...JSON.parse(record),
 });
 
-/** Returns the id of the new group. */
 export const addItemGroup = (db: Database, companyId: string, fields: ItemGroupFields): string => {
   const id = newId();
   const row = toRow(db, companyId, fields, id);
@@ -171,8 +177,8 @@ export const addItemGroup = (db: Database, companyId: string, fields: ItemGroupF
 };
 
 /**
- * Adds the name, code and attribute that a basic group may be sent without. Items can only be saved in a group that has
- * an attribute.
+ * A basic group may be sent without a name, code or attribute, so this adds them. Items can only be saved in a group
+ * that has an attribute.
  */
 const toRow = (db: Database, companyId: string, fields: ItemGroupFields, id: string) => {
   const { name: _, code, hsn, taxPercentage, isBasicGroup, itemAttributeConfig, ...record } = fields;
@@ -186,7 +192,8 @@ const toRow = (db: Database, companyId: string, fields: ItemGroupFields, id: str
   if (isBasicGroup && !attributeOrder.length) attributeOrder.push(listAttributes(db, companyId)[0].id);
   return {
     name,
-    // The form sends an empty code to get a new one. Otherwise the code stays under a new name, as items contain it.
+    // The form sends an empty code to request a new one. Otherwise a renamed group keeps its code, because item codes
+    // begin with it.
     code: code || codeFrom(name, taken),
     hsn,
     taxPercentage,

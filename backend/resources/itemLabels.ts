@@ -42,7 +42,6 @@ const listLabels = (db: Database, companyId: string) =>
     [companyId],
   );
 
-/** Returns the id of the new label. */
 export const addLabel = (db: Database, companyId: string, fields: z.output<typeof labelFields>): string => {
   const id = newId();
   db.insert('itemLabels', { id, companyId, ...fields });

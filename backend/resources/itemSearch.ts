@@ -23,7 +23,9 @@ const search = z.object({
 const codes = ['i.itemCode', 'i.partyDesignCode', 'i.numericSkuBarcode'];
 const searched = ['i.name', ...codes];
 
-/** SQL condition: the columns together contain every searched word. `pattern` matches one way to write a word. */
+/**
+ * SQL condition: every searched word occurs in one of the columns. `pattern` is the SQL for the GLOB pattern of a word.
+ */
 const holdWords = (columns: string[], pattern: string) => `NOT EXISTS (
   SELECT 1 FROM json_each(:words) word WHERE NOT EXISTS (
     SELECT 1 FROM json_each(word.value) pattern WHERE ' ' || ${columns.join(" || ' ' || ")} || ' ' GLOB ${pattern}))`;
@@ -69,7 +71,7 @@ export const itemSearch: Resource = ({ company, external }, { db }) => {
   });
 };
 
-/** "iCompanyId:5 AND isBasicType:true" */
+/** Parses a filter such as "iCompanyId:5 AND isBasicType:true". */
 const readFilters = (filters: string): Record<string, string | undefined> =>
   Object.fromEntries(
     filters.split(' AND ').map((clause) => {

@@ -12,7 +12,9 @@ const labels = list(z.object({ id: z.coerce.string() }), 'labels');
 
 const NOT_THERE = 'Please choose the items again';
 
-/** The latest ten vouchers of an item. There may be thousands, which nobody would read. */
+/**
+ * The latest ten vouchers with an item. The app names them if the item cannot be deleted. There may be thousands more.
+ */
 const selectUses = `
   SELECT v.voucherNo FROM (
     SELECT voucherId FROM voucherLines WHERE itemId = ? GROUP BY issueDate, createdAt, voucherId

@@ -64,7 +64,7 @@ export const itemFields = z.object({
 
 type ItemFields = z.output<typeof itemFields>;
 
-/** Only a user who has seen the stored price can change it. The texts name the prices in the refusal. */
+/** A user can change these prices only after seeing the stored ones. The texts name the prices in the refusal. */
 const prices = {
   unitPurchasePrice: 'Purchase price',
   unitSellWholeSalePrice: 'Wholesale price',
@@ -120,7 +120,7 @@ const selectFiltered = `${selectItems}
 export const items: Resource = ({ company }, { db }) => {
   company.get('~/items/page/:page', ({ companyId, params: { page }, query }) => {
     const { isBasicType = 'all', itemGroupId, partyId, tags, includeCurrentQtyToList } = query;
-    // The query has one parameter per attribute: its id, with the wanted values.
+    // To filter by an attribute, the query has a parameter named after its id, with the wanted values.
     const attributes = listAttributes(db, companyId).filter(({ id }) => query[id]);
     const { data, totalPages } = readPage<ItemRow>(db, page, selectFiltered, {
       companyId,
@@ -149,7 +149,8 @@ export const items: Resource = ({ company }, { db }) => {
       return addItem(db, companyId, fields);
     }, read);
     if (!isQuick) return item;
-    // The short form cannot correct an item, so a repeated request saves what the user has changed since the first.
+    // If the reply was lost, the user may edit the short form before sending it again. It cannot correct an item later,
+    // so a repeated request saves these edits.
     saveItem(db, companyId, fields, item.id);
     return read(item.id);
   });
@@ -176,7 +177,8 @@ export const items: Resource = ({ company }, { db }) => {
       fields.openingStock = stockInUnit(fields.openingStock, fields.unit, before.unit);
       fields.unit = before.unit;
     }
-    // Duplicates from before this check can still be changed, as long as their code, vendor and design code stay.
+    // Older data may contain duplicates. They can still be edited while their code, vendor and design code stay the
+    // same.
     const isOther = (['itemCode', 'partyId', 'partyDesignCode'] as const).some((name) => fields[name] !== before[name]);
     if (isOther) refuseTwin(db, companyId, fields, Number(id));
     saveItem(db, companyId, fields, Number(id));
@@ -191,7 +193,7 @@ const readItem = (db: Database, companyId: string, id: number) => {
   return toItem(db, row);
 };
 
-/** Lists contain whole records too, because the app fills its edit form from a row. */
+/** Lists return whole items too, because the app fills its edit form from a list row. */
 export const toItem = (db: Database, { companyId, record, ...row }: ItemRow) => {
   const values = db.all<{ attributeId: string; valueId: string | null }>(
     'SELECT attributeId, valueId FROM itemValues WHERE itemId = ? ORDER BY position',
@@ -220,7 +222,7 @@ export const toItem = (db: Database, { companyId, record, ...row }: ItemRow) => 
   };
 };
 
-/** A request body that would change nothing about the item. */
+/** Turns a stored item into the request body that would save it unchanged. */
 const toBody = (item: ReturnType<typeof toItem>) => ({
   ...item,
   isMarkupInclude: item.includeMarkUp,
@@ -295,7 +297,6 @@ const refuseTwin = (db: Database, companyId: string, fields: ItemFields, knownId
   if (twin) throw invalid(`${twin.name} is there already. Please choose another ${choice}`);
 };
 
-/** Returns the id of the new item. */
 export const addItem = (db: Database, companyId: string, fields: ItemFields): number => saveItem(db, companyId, fields);
 
 /** Creates an item, or overwrites the one with `knownId`. Returns its id. */
@@ -343,8 +344,8 @@ const saveItem = (db: Database, companyId: string, fields: ItemFields, knownId?:
     db.insert('itemValues', { itemId: id, position, attributeId, valueId });
   });
   for (const { id: labelId } of tags) db.insert('labelledItems', { itemId: id, labelId });
-  // The form also sends the stored pictures, even one that another phone has deleted meanwhile. If a reply gets lost,
-  // it sends a new picture again. Neither must be added.
+  // The form sends all pictures of the item, not only new ones. Skips those that were stored before, even if another
+  // phone has deleted them since, and new ones that an earlier request has already added.
   const stored = knownId ? listPictures(db, 'item', id).map(({ url }) => url) : [];
   for (const { id: pictureId, ...image } of images) {
     const isKnown = (knownId && pictureId) || stored.includes(image.url);

@@ -71,7 +71,7 @@ const selectParties = `
 
 export const parties: Resource = ({ company }, { db }) => {
   company.get('~/businesses/page/:page', ({ companyId, params, query: { relationType = '', searchText = '' } }) => {
-    // Selects only ids, so that whole parties are read for this page alone.
+    // Searches and sorts only ids. Whole parties are read afterwards, for this page alone.
     const { data, totalPages } = readPage<{ id: string }>(
       db,
       params.page,
@@ -113,7 +113,9 @@ const readParty = (db: Database, companyId: string, id: string) => {
   return toParty(db, row);
 };
 
-/** Lists contain whole records too, because the app fills vouchers from their rows, with discounts and addresses. */
+/**
+ * Lists return whole parties too, because the app fills vouchers from a list row, including discounts and addresses.
+ */
 const toParty = (db: Database, { companyId, ...row }: PartyRow) => ({
   ...toPlace(row),
   _id: row.id,

@@ -31,24 +31,27 @@ const confirmations = z
   .min(1, 'Please choose a voucher')
   .max(100, 'Please choose fewer vouchers');
 
-/** The parties of which the reader is a contact, each with the number of shares about it that they have not read. */
+/** The parties that have the reader as a contact, each with its number of unread shares. */
 const partiesOfReader = `
   SELECT p.companyId, p.id AS partyId, p.name AS partyName, (
     SELECT count(*) FROM shares s WHERE s.recipientPhoneKey = :phone AND s.companyId = p.companyId AND NOT s.isRead
       AND s.accessEnabled AND s.deletedAt IS NULL AND p.id IN ${partiesOfShare}) AS unReadCount
   FROM parties p WHERE ${isContactOf('p.id')}`;
 
-/** Shares with a reader who is not a contact of any party that they are about. */
+/** SQL condition for vouchers and statements that were shared with a reader who is not a contact of their party. */
 const isOfNoParty = `s.contentType <> 'Catalogue' AND NOT ${isAboutReader}`;
 
-/** In the reader's list, such shares appear under the company's own id and the reader's name. */
+/** Lists these shares by company. Instead of a party, they have the company's id and the reader's own name. */
 const sentToReader = `
   SELECT s.companyId, s.companyId AS partyId, coalesce(
     (SELECT c.name FROM contacts c WHERE c.phoneKey = :phone AND c.companyId = s.companyId AND c.name <> ''), :phone
   ) AS partyName, sum(s.accessEnabled AND NOT s.isRead) AS unReadCount
   FROM shares s WHERE s.recipientPhoneKey = :phone AND s.deletedAt IS NULL AND ${isOfNoParty} GROUP BY s.companyId`;
 
-/** The newest opened link to the party's statement, unless the statement was also shared with the reader by name. */
+/**
+ * The newest public link to the party's statement that has been opened. Left out if the statement was also shared with
+ * this reader directly.
+ */
 const statementRead = `
   SELECT * FROM (
     ${selectShares} AND s.recipient IS NULL AND s.accessEnabled AND s.viewCount > 0
@@ -139,7 +142,7 @@ export const partyApp: Resource = ({ party }, { db }) => {
   );
 };
 
-/** The company and party of a statement, as in the reader's list. */
+/** The company and party of a shared statement, named as in the reader's list of companies. */
 const findSender = (
   db: Database,
   phone: string,
@@ -157,8 +160,9 @@ const findSender = (
 const VIEW_INTERVAL = 60_000;
 
 /**
- * Marks what a reader opens as read and counts the view, on the link that led there and on what was shared with the
- * reader by name: the company may look at either. Requests within a minute are one view, as the app sends several.
+ * Marks a share as read and counts the view. The reader may have both a public link and a share of their own for the
+ * same voucher or statement. Both are updated, because the company may look at either. Requests within a minute are one
+ * view, because the app sends several.
  */
 const viewCounter = (db: Database) => {
   const latest = new Map<string, number>();

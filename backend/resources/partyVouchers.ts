@@ -18,14 +18,14 @@ interface Count {
 
 /** The balance, totals and last prices of one party's vouchers. */
 export const partyVouchers: Resource = ({ company }, { db }) => {
-  // Only the balance, because the app merges the reply into the party.
+  // Returns nothing but the balance, because the app merges the reply into the party that it has loaded.
   company.get('~/businesses/:partyId/current-balance', ({ companyId, params: { partyId } }) => ({
     currentBalance: readBalance(db, companyId, findPartyAccount(db, companyId, partyId)),
   }));
 
   company.get('~/party/:partyId/vouchers/types', ({ companyId, params: { partyId }, query }) => {
     const counts = db.all<Count>(
-      // The plus makes SQLite use the index by party.
+      // The plus keeps SQLite from using the index by company instead of the one by party.
       `SELECT type, status, count(*) AS count, sum(total) AS total FROM vouchers
        WHERE +companyId = :companyId AND partyId = :partyId AND type IN ${everyType}
          AND issueDate BETWEEN :startDate AND :endDate
@@ -36,7 +36,7 @@ export const partyVouchers: Resource = ({ company }, { db }) => {
       const ofType = counts.filter((row) => row.type === type);
       if (!ofType.length) return [];
       const countOf = (status: string) => ofType.find((row) => row.status === status)?.count ?? 0;
-      // Notes are not paid but used up.
+      // Credit and debit notes are used up instead of paid.
       const [finished, unfinished] = type.endsWith('_note') ? ['used', 'unused'] : ['paid', 'unpaid'];
       const hasStatus = ofType.some(({ status }) => status);
       return {

@@ -35,7 +35,7 @@ export const pictures: Resource = ({ company }, { db }) => {
   });
 };
 
-/** Returns the id of the new picture, which from now on is the one shown for its owner. */
+/** Returns the id of the new picture. Companies, parties and contacts show only their newest one. */
 export const addPicture = (db: Database, owner: Owner, picture: z.output<typeof pictureFields>): string => {
   const id = newId();
   const ownerId = String(owner.ownerId);

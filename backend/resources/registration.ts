@@ -46,7 +46,8 @@ export const registration: Resource = ({ user }, { db }) => {
         }, identity);
         if (!made) return { similarCompanies };
         const { companyId, branchId } = made;
-        // A repeated request saves what the user has corrected since the first.
+        // If the reply was lost, the user may edit the form before sending it again. A repeated request saves these
+        // edits.
         db.update('companies', { ...companyData, printName: companyData.name }, { id: companyId });
         updateBranch(db, companyId, branchId, branchData);
         db.update('memberships', { passwordHash }, { userId, companyId });

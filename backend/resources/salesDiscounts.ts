@@ -51,7 +51,10 @@ export const salesDiscounts: Resource = ({ company }, { db }) => {
   });
 };
 
-/** A discount in rupees above an item's price would make the price negative. Searches the prices of each group once. */
+/**
+ * Refuses discounts in rupees that are higher than an item's price. Only the highest discount of each group is checked,
+ * so that its items are searched once.
+ */
 const requireLessThanPrices = (db: Database, discounts: Discount[]) => {
   const inRupees = discounts.filter(({ discountUnit }) => !isPercent(discountUnit));
   const alike = groupBy(inRupees, ({ itemgroupId, useWholesalePrice }) => `${itemgroupId} ${useWholesalePrice}`);
@@ -87,7 +90,7 @@ export const listSalesDiscounts = (db: Database, partyId: string) =>
       useWholesalePrice: Boolean(discount.useWholesalePrice),
     }));
 
-/** Saves a party's only row for an item group. Returns the id of the row. */
+/** Saves the party's discount for an item group, and replaces an earlier one. Returns the id of the row. */
 export const saveDiscount = (
   db: Database,
   partyId: string,

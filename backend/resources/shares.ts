@@ -26,7 +26,7 @@ const voucherShare = shareRequest.extend({
 });
 const access = z.object({ accessEnabled: flag });
 
-/** Limits vouchers times people, because each voucher is shared with each person. */
+/** The most shares that one request may create. Each voucher is shared with each chosen person. */
 const MOST_SHARES = 1000;
 
 /** Vouchers and statements that the company has shared, by public link or with single people. */
@@ -111,7 +111,10 @@ export const shares: Resource = ({ company }, { db }) => {
   });
 };
 
-/** Refuses a link that nobody could open: it needs a contact of the party, or someone who was sent the same by name. */
+/**
+ * Refuses a link that nobody could open. Only contacts of the party can open it, and people with whom the same voucher
+ * or statement was shared directly.
+ */
 const addLink = (db: Database, content: NewShare): string => {
   const id = addShare(db, content);
   if (!hasReaders(db, id)) {

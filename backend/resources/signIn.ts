@@ -45,7 +45,7 @@ export const signIn: Resource = ({ open, user }, { db, log }) => {
     if (refusal) return refusal;
 
     const { id, name: known } = findUser(db, phone)!;
-    // A new user whose first reply was lost may have corrected the name since, so a repeated request saves it again.
+    // If the reply was lost, a new user may correct the name before trying again, so a repeated request saves it too.
     const newcomer = idempotency.once(() => (known ? undefined : id), identity);
     if (name && newcomer === id) introduceUser(db, id, name, referredByCode);
     const { referralCode, ...iUser } = findUser(db, phone)!;
@@ -76,7 +76,10 @@ export const signIn: Resource = ({ open, user }, { db, log }) => {
   });
 };
 
-/** Anyone can enter a number. Before the OTP is checked, they learn whether its owner has a name, but not which one. */
+/**
+ * Replaces the name with the phone number until the one-time password has been checked, because anyone can enter a
+ * number. The app only needs to know whether there is a name.
+ */
 const hideName = (person: { id: string; phone: string; name: string }) => ({
   ...person,
   name: person.name && person.phone,
@@ -103,8 +106,8 @@ export const introduceUser = (db: Database, id: string, name: string, invitedWit
 };
 
 /**
- * A person may be a contact of several companies: the oldest contact gives the name and id. Someone with whom a voucher
- * was shared by number may be no contact at all.
+ * A person may be a contact of several companies. The oldest contact provides the name and id. There may be none,
+ * because vouchers can also be shared with a number that belongs to no contact.
  */
 const findPartyContact = (db: Database, phone: string) => {
   const contact = db.get<{ id: string; name: string }>(

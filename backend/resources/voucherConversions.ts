@@ -33,7 +33,7 @@ const conversions: Conversion[] = [
 const voucherIds = chosen(z.coerce.string(), 'vouchers', 300, 'Please choose the vouchers to convert');
 const sources = z.object({
   voucherIds,
-  /** Their total when the user combined them. */
+  /** Total of these vouchers when the user combined them. The request is refused if it has changed since. */
   quoted: money('Quoted amount').optional(),
 });
 
@@ -107,7 +107,10 @@ const merge = (vouchers: VoucherRow[]) => {
   };
 };
 
-/** A discount in rupees was meant for the lines of its own voucher, so only percentages can apply to all of them. */
+/**
+ * A discount in rupees belongs to the lines of its own voucher. Only percentages can apply to the lines of all
+ * vouchers.
+ */
 const isInPercent = ({ additionalDiscount, couponDiscount }: Terms): boolean =>
   [additionalDiscount, couponDiscount].every(({ unit, value }) => isPercent(unit) || !Number(value));
 

@@ -1,4 +1,4 @@
-/** The two sample companies. `reference/businesses.ts` has to know them and their parties under the same names. */
+/** A sample company. `reference/businesses.ts` must list it and its parties under the same names. */
 export interface SampleCompany {
   name: string;
   otherBranch: { name: string; address: string; city: string; state: string; pincode: string; gstin: string };
@@ -8,10 +8,10 @@ export interface SampleCompany {
   customers: Customer[];
   suppliers: Supplier[];
   transporter: Person;
-  /** What the items of a group differ in, such as "Colour". */
+  /** How the items of a group differ, such as "Colour". */
   attribute: string;
   groups: SampleGroup[];
-  /** Labels for items, and the codes of the groups whose items have them. */
+  /** Labels for items. `groups` has the codes of the groups whose items get the label. */
   labels: { name: string; bgColor: string; groups: string }[];
 }
 
@@ -26,9 +26,9 @@ export interface Customer extends Person {
   every: number;
   spends: number;
   paysAfter: number;
-  /** What it owed before the books began. */
+  /** Rupees that the customer already owed when the company started to use Pavora. */
   owes?: number;
-  /** Served from the other branch. */
+  /** Whether the company's second branch serves this customer. */
   isOfOtherBranch?: boolean;
   /** Discounts in percent, by the code of the item group. */
   terms?: Record<string, number>;

@@ -15,16 +15,16 @@ interface Size {
   parties: number;
   items: number;
   vouchers: number;
-  /** The vouchers are spread evenly over so many years up to now. */
+  /** The vouchers are spread evenly over this many years, up to today. */
   years?: number;
 }
 
 interface Invoice {
   voucherNo: string;
   party: string;
-  /** The code of its first item. */
+  /** The code of the invoice's first item. */
   code: string;
-  /** In percent, on the whole invoice. */
+  /** Percentage taken off the whole invoice. */
   discount: number;
   isOfOtherBranch: boolean;
 }
@@ -57,7 +57,7 @@ const firstNames = ['Kaveri', 'Jai Ambe', 'Navkar', 'Shree Ganesh', 'Lakshmi', '
 const trades = ['Traders', 'Garments', 'Stores', 'Fabrics', 'Emporium', 'Agencies', 'Textiles', 'Enterprises'];
 const goods = ['Cotton Saree', 'Silk Saree', 'Kurta', 'Shirt', 'Suiting', 'Dupatta', 'Bedsheet', 'Towel'];
 
-/** Random numbers between 0 and 1, the same in every run, so that measurements can be compared. */
+/** Makes random numbers between 0 and 1. They are the same in every run, so that measurements can be compared. */
 const dice = () => {
   let state = 20_260_401;
   return () => {
@@ -67,8 +67,8 @@ const dice = () => {
 };
 
 /**
- * Creates a company with as many records as asked for, to measure with, and returns its id. All records go through the
- * same functions as the app's requests.
+ * Creates a company of the given size for performance measurements, and returns its id. All records go through the same
+ * functions as the app's requests.
  */
 export const addLargeCompany = (db: Database, userId: string, password: string, size: Size): string =>
   db.transaction(() => {
@@ -159,7 +159,7 @@ const addVouchers = (db: Database, companyId: string, userId: string, { vouchers
   }
 };
 
-/** Returns a function that makes up one voucher after the other. */
+/** Returns a function that composes another random voucher at each call. */
 const trade = ({ parties, items }: ReturnType<typeof openBooks>): ((isOfOtherBranch: boolean) => SampleVoucher) => {
   const roll = dice();
   const [customers, vendors] = partition(Object.keys(parties), (name) => parties[name].relationType === 'customer');

@@ -7,10 +7,10 @@ import { newToken } from '../ids';
 import { keepFile } from '../resources/files';
 import type { Backend } from '../routes';
 
-/** In pixels: sharp in the rows of a list, and quickly drawn. */
+/** Pixels. Enough to look sharp in a list, and quick to draw. */
 const SIDE = 300;
 
-/** Draws one of `drawings/` in the given colour and keeps it among the uploaded files. */
+/** Draws one of `drawings/` in the given colour, and stores it like an uploaded file. */
 export const drawPicture = (backend: Pick<Backend, 'db' | 'dataDir'>, drawing: string, name: string, colour = '') => {
   const svg = readFileSync(join(__dirname, 'drawings', `${drawing}.svg`), 'utf8').replaceAll('currentColor', colour);
   const picture = new Resvg(svg, { fitTo: { mode: 'width', value: SIDE }, font: { loadSystemFonts: false } });

@@ -44,13 +44,13 @@ export const prepareSample = ({ db, dataDir }: Place): void =>
     writeDurably(noteIn(dataDir), `Sample companies: sign in with ${PHONE}, company password ${password}\n`);
   });
 
-/** Reads how to sign in, for every start of the backend. The database has only the hash of the password. */
+/** The sign-in details that the backend prints at every start. The database has only the hash of the password. */
 export const readSignInNote = (dataDir: string): string =>
   existsSync(noteIn(dataDir)) ? readFileSync(noteIn(dataDir), 'utf8').trim() : '';
 
 const find = (name: string): Business => businesses.find((business) => business.name === name)!;
 
-/** Besides those that every company starts with. */
+/** Added to the accounts that every company starts with. */
 const furtherAccounts = [
   ['Capital', 'capital-account'],
   ['Rent', 'indirect-expenses'],

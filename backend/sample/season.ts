@@ -1,26 +1,26 @@
 import { voucherTypes, type VoucherType } from '../voucherTypes';
 import type { Customer, SampleCompany, Supplier } from './companies';
 
-/** A voucher over items. `items` has the quantity for each item code. */
+/** A voucher with items. `items` has the quantity for each item code. */
 export interface Bill {
   type: VoucherType;
   party: string;
   items: Record<string, number>;
-  /** On the whole bill. */
+  /** Taken off the whole bill. */
   discount?: { unit: '%' | 'Rs'; value: number };
-  /** In percent, on its first line. */
+  /** Percentage taken off the first line. */
   lineDiscount?: number;
   freight?: number;
   /** Charged after tax. */
   packing?: number;
-  /** The invoice that a note returns goods of. */
+  /** Only for notes: the number of the invoice whose goods are returned. */
   returns?: string;
   isOfOtherBranch?: boolean;
   supplierInvoiceNo?: string;
   narration?: string;
 }
 
-/** A receipt or payment: for vouchers of a party, or without a party for one of the company's own accounts. */
+/** A receipt or payment. It settles vouchers of a party or, without a party, is booked on an account such as "Rent". */
 export interface Money {
   type: 'receipt' | 'payment';
   party?: string;
@@ -51,7 +51,7 @@ export interface SeasonEntry {
 
 export const SEASON = 170;
 
-/** Random numbers from 0 up to 1, the same for every new data folder. */
+/** Makes random numbers between 0 and 1. They are the same for every new data folder. */
 const dice = (seed: number) => () => {
   seed = (seed * 48271) % 2147483647;
   return seed / 2147483647;
@@ -85,7 +85,7 @@ export const playSeason = ({ name, customers, suppliers, groups }: SampleCompany
   const shelvesOf = (codes: string) => shelves.filter(({ group }) => codes.split(' ').includes(group));
   let today = SEASON;
 
-  /** Returns the number that the voucher will get. */
+  /** Adds the voucher to the season, and returns the number that it will get. */
   const book = (voucher: SampleVoucher): string => {
     season.push({ daysAgo: today, voucher });
     const count = (counts.get(voucher.type) ?? 0) + 1;
@@ -189,7 +189,7 @@ export const playSeason = ({ name, customers, suppliers, groups }: SampleCompany
     });
   };
 
-  /** Writes an estimation or challan. Its goods leave the shelf before they are invoiced. */
+  /** Writes an estimation or challan. Its goods leave the stock before they are invoiced. */
   const handOut = (type: VoucherType, customer: Customer, most: number, narration?: string) => {
     const items = choose(customer, most);
     move(items, -1);

@@ -8,8 +8,8 @@ const DAY = 24 * 60 * MINUTE;
 const INDIA_UTC_OFFSET = 5.5 * 60 * MINUTE;
 
 /**
- * Turns days ago into instants, the oldest first: in opening hours, one after the other, and never in the future. The
- * books begin with the financial year, so early in the year the days move closer together.
+ * Chooses a point in time for each number of days ago, the oldest first, within opening hours and never in the future.
+ * The books begin with the financial year, so early in the year the days move closer together.
  */
 export const spread = (daysAgo: number[], now = Date.now()): string[] => {
   const startOfDay = (instant: number) => Math.floor((instant + INDIA_UTC_OFFSET) / DAY) * DAY - INDIA_UTC_OFFSET;

@@ -13,7 +13,7 @@ import { spread } from './spread';
 
 type Branch = ReturnType<typeof listBranches>[number];
 
-/** What the vouchers of a company refer to, by name or code. */
+/** The records that a company's vouchers refer to, by name or code. */
 interface Books {
   db: Database;
   companyId: string;
@@ -55,7 +55,7 @@ interface Settled {
   due: number;
 }
 
-/** Books the vouchers of a season one after the other, up to today. */
+/** Books the vouchers of a season in order, with dates up to today. */
 export const addSampleVouchers = (db: Database, companyId: string, userId: string, season: SeasonEntry[]): void => {
   const branches = listBranches(db, companyId);
   const books = openBooks(db, companyId);
@@ -116,7 +116,7 @@ const compose = (books: Books, voucher: SampleVoucher, branch: Branch, issueDate
   return 'method' in voucher ? composeMoney(books, voucher, issueDate) : composeTransfer(books, voucher);
 };
 
-/** Priced and taxed by the app's own calculation, so that a sample opened in the app shows what it was saved with. */
+/** Uses the app's own calculation, so that a sample bill still shows the same amounts when it is opened in the app. */
 const composeBill = (books: Books, bill: Bill, branch: Branch, issueDate: string) => {
   const party = books.parties[bill.party];
   const isSale = bookkeeping[bill.type].accountType!.startsWith('sales');
@@ -165,7 +165,9 @@ const composeBill = (books: Books, bill: Bill, branch: Branch, issueDate: string
   };
 };
 
-/** Line numbers by item, with which a note refers to its bill. Sample bills have one line for each item. */
+/**
+ * The line numbers of a bill by item. Notes refer to lines by these numbers. Sample bills have one line for each item.
+ */
 const listLineNumbers = (db: Database, billId: string) =>
   db
     .all<{ itemId: number; indexNo: number }>(

@@ -12,13 +12,14 @@ export interface Apps {
   /** The folder of the built browser app, which is served at the backend's own URL. */
   staticDir?: string;
   /**
-   * The folder of the party app. It has a port of its own, so that a browser keeps the sign-ins of the two apps apart.
+   * The folder of the party app, in which customers and suppliers read what was shared with them. It has a port of its
+   * own, so that browsers keep the sign-ins of the two apps apart.
    */
   partyDir?: string;
   partyPort?: number;
 }
 
-/** Serves both apps, and the pages that shared links lead to. */
+/** Serves both apps, and the pages that shared links open. */
 export const serveApps = (server: FastifyInstance, { db, log }: Backend, { staticDir, partyDir, partyPort }: Apps) => {
   prepareStaticFiles(server);
   const isParty = ({ socket }: FastifyRequest) => partyDir !== undefined && socket.localPort === partyPort;
@@ -93,7 +94,7 @@ const listenForParties = (server: FastifyInstance, port: number, onListening: ()
   });
 };
 
-/** For the terminal: the party app's URL, and a number to sign in with that has something to read there. */
+/** The text for the terminal: the party app's URL, and the phone number of somebody with something to read there. */
 const describe = (db: Database, port: number): string => {
   const reader = db.get<{ phone: string }>(
     `SELECT s.recipientPhoneKey AS phone FROM shares s JOIN contacts c ON c.phoneKey = s.recipientPhoneKey

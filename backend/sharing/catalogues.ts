@@ -5,11 +5,13 @@ import { itemColumns, type ItemRow, toItem } from '../resources/items';
 import type { CatalogueSettings } from './fields';
 import { type ShareRow, toShare } from './shares';
 
-/** The items of a share, in the order in which they were chosen. Deleted ones are no longer shown. */
+/** SQL for the items of a share, in the order in which they were chosen. Deleted items are left out. */
 const ofShare = `FROM sharedItems t JOIN items i ON i.id = t.itemId
   WHERE t.shareId = :shareId AND i.deletedAt IS NULL ORDER BY t.rowid`;
 
-/** Read together with the items: a query for each picture of a large catalogue would hold up all other requests. */
+/**
+ * SQL for an item's first picture. Reading the pictures of a large catalogue one by one would block all other requests.
+ */
 const thumbnail = `coalesce((SELECT url FROM pictures WHERE ownerType = 'item' AND ownerId = CAST(i.id AS TEXT)
   ORDER BY rowid LIMIT 1), '') AS thumbnail`;
 
@@ -30,7 +32,9 @@ const selectShown = `SELECT i.name, i.record, ${thumbnail}, (
     SELECT group_concat(v.name, ', ' ORDER BY x.position)
     FROM itemValues x JOIN itemAttributeValues v ON v.id = x.valueId WHERE x.itemId = i.id) AS variants`;
 
-/** Items on one page. Anybody with the link can open it, and thousands at once would hold up all other requests. */
+/**
+ * Items on one page. Anybody with the link can open it, and reading thousands at once would block all other requests.
+ */
 const SHOWN_AT_ONCE = 100;
 
 const readShown = (db: Database, from: string, parameters: Row, page: string) => {
@@ -42,7 +46,7 @@ const readShown = (db: Database, from: string, parameters: Row, page: string) =>
 export const readCatalogue = (db: Database, { id: shareId }: ShareRow, page: string) =>
   readShown(db, ofShare, { shareId }, page);
 
-/** What the owner has put into the online store. */
+/** The items that the company shows in its online store. */
 export const readStore = (db: Database, companyId: string, page: string) =>
   readShown(
     db,

@@ -33,7 +33,7 @@ export const drawQuestion = (title: string, answer: string): string =>
 
 const rupees = new Intl.NumberFormat('en-IN', { style: 'currency', currency: 'INR' });
 
-/** Shows no price for an item without one, as it is not free. */
+/** Items without a price show none, because "₹0.00" would offer them for free. */
 const drawPrice = (price: number, unit: string, label = '') => price > 0 && `${label}${rupees.format(price)} / ${unit}`;
 
 type Shown = ReturnType<typeof readStore>;
@@ -50,7 +50,7 @@ const drawItems = ({ items, nextPage }: Shown, linesOf: (item: Shown['items'][nu
   return `<ul>${list}</ul>${nextPage ? `<p><a href="?page=${nextPage}">More items</a></p>` : ''}`;
 };
 
-/** The page of an online store that is open, with retail prices. */
+/** Draws the page of an online store, with retail prices. Returns undefined if no open store has this name. */
 export const drawStore = (db: Database, storeName: string, pageNumber: string): string | undefined => {
   const company = db.get<{ id: string; name: string }>(
     'SELECT id, name FROM companies WHERE storeName = ? AND storeOpen',

@@ -2,8 +2,8 @@ import type { Database } from '../database';
 import { forbidden, notFound } from '../errors';
 import { findShare, type ShareRow } from './shares';
 
-// Who may read what: people read what was sent to them. A party's contacts can also open links to its vouchers and
-// statement. `:phone` is the number that the reader has signed in with.
+// Who may open a share: the person it was sent to. A link without a recipient opens for the contacts of the party whose
+// voucher or statement it is. `:phone` is the number with which the reader has signed in.
 
 /** SQL for "the reader is a contact of the party". */
 export const isContactOf = (party: string) => `EXISTS (
@@ -25,11 +25,14 @@ export const isAboutReader = `EXISTS (
 const sentByName = `SELECT 1 FROM shares m
   WHERE (m.voucherId = s.voucherId OR m.accountId = s.accountId) AND m.deletedAt IS NULL AND m.accessEnabled`;
 
-/** A link without a recipient opens for the party's contacts, and for people who were sent its content by name. */
+/**
+ * A link without a recipient opens for the party's contacts, and for everybody who was sent the same voucher or
+ * statement by name.
+ */
 const isForReader = `(s.recipientPhoneKey = :phone OR s.recipient IS NULL AND (
   ${isAboutReader} OR EXISTS (${sentByName} AND m.recipientPhoneKey = :phone)))`;
 
-/** Whether there is anybody who can open the link. */
+/** Whether anybody can open the link. */
 export const hasReaders = (db: Database, id: string): boolean =>
   db.get(
     `SELECT 1 FROM shares s WHERE s.id = ? AND (EXISTS (${sentByName} AND m.recipientPhoneKey IS NOT NULL) OR EXISTS (

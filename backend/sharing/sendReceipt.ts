@@ -4,8 +4,8 @@ import type { Recipient } from './fields';
 import { shareWith } from './shares';
 
 /**
- * Shares a voucher that was saved with "Send Receipt" with the party's primary contact. This happens only once: if the
- * company has closed that share since, saving a correction does not open it again.
+ * Shares a voucher that was saved with "Send Receipt" with the party's primary contact. If the company has disabled
+ * that share since, saving a correction does not enable it again.
  */
 export const sendReceipt = (db: Database, companyId: string, voucherId: string, partyId: string): void => {
   const owner = db.get<Recipient & { phoneKey: string }>(
@@ -22,7 +22,7 @@ export const sendReceipt = (db: Database, companyId: string, voucherId: string, 
 const phonesOf = (party: string) =>
   `SELECT c.phoneKey FROM partyContacts k JOIN contacts c ON c.id = k.contactId WHERE k.partyId = ${party}`;
 
-/** After a voucher has moved to another party, the contacts of the former one may no longer read it. */
+/** When a voucher moves to another party, the contacts of the former party may no longer read it. */
 export const takeBackReceipt = (db: Database, voucherId: string, former: string, partyId: string): void => {
   db.run(
     `DELETE FROM shares WHERE voucherId = :voucherId

@@ -38,7 +38,7 @@ const ofParty = [
 
 const ofAccount = ['id', 'name', 'path', 'accountGroupName'] as const;
 
-/** A voucher that a receipt or payment settles. */
+/** The fields of vouchers that a receipt or payment settles. */
 const ofSettled = [
   ...['id', 'refVoucherId', 'refVoucherType', 'refAccountId', 'voucherNo', 'type', 'date', 'issueDate', 'isDebit'],
   ...['amount', 'debit', 'credit', 'dueAmount'],

@@ -24,7 +24,7 @@ export interface ShareRow {
   voucherType: string | null;
 }
 
-/** Continue it with conditions on the shares `s` and an order. */
+/** SQL to which callers add conditions on the shares `s` and an order. */
 export const selectShares = `
   SELECT s.*, v.voucherNo, v.type AS voucherType FROM shares s LEFT JOIN vouchers v ON v.id = s.voucherId
   WHERE s.deletedAt IS NULL`;
@@ -97,7 +97,10 @@ export const addShare = (db: Database, share: NewShare, recipient?: Recipient): 
   return id;
 };
 
-/** The number by which the party app knows a recipient. If only the email was given, it is the contact's number. */
+/**
+ * The phone number with which a recipient signs in to the party app. If only the email address was given, it is the
+ * contact's number.
+ */
 const keyOf = (db: Database, companyId: string, { id, phone }: Recipient) =>
   phone
     ? phoneKey(phone)
@@ -106,8 +109,8 @@ const keyOf = (db: Database, companyId: string, { id, phone }: Recipient) =>
 
 /**
  * Shares vouchers or statements with people, who can then read them in the party app. Returns the ids of the shares.
- * Nobody gets a second share of the same thing: the first one is opened again and marked as unread, so that one switch
- * closes it.
+ * Nobody gets a second share of the same voucher or statement: the first one is enabled again and marked as unread. The
+ * user can then disable it with a single switch.
  */
 export const shareWith = (db: Database, shares: NewShare[], recipients: Recipient[]): string[] => {
   const readers = recipients.map((recipient) => {
@@ -141,7 +144,10 @@ export const shareWith = (db: Database, shares: NewShare[], recipients: Recipien
   });
 };
 
-/** With whom a voucher or statement has been shared. Searches by its id, as a company may have many shares. */
+/**
+ * The people with whom a voucher or statement has been shared. Searches by its id, because a company may have many
+ * shares.
+ */
 const listRecipients = (db: Database, { contentType, voucherId, accountId }: NewShare) =>
   db
     .all<{ id: string; recipient: string; key: string | null }>(
@@ -155,13 +161,16 @@ const listRecipients = (db: Database, { contentType, voucherId, accountId }: New
 const compare = (one: string | null, other: string | null) =>
   one && other ? one.toLowerCase() === other.toLowerCase() : undefined;
 
-/** Compares number and email address, of which one may be missing. Colleagues may share one of them, but not both. */
+/**
+ * Compares phone number and email address, of which one may be missing. Colleagues may have one of them in common, but
+ * not both.
+ */
 const isSamePerson = ([phone, email]: [string | null, string], [otherPhone, otherEmail]: [string | null, string]) => {
   const matches = [compare(phone, otherPhone), compare(email, otherEmail)];
   return matches.includes(true) && !matches.includes(false);
 };
 
-/** A number that was typed in has no contact. As soon as the contact is known, its id and name are used. */
+/** A phone number that was typed in belongs to no contact. Once the contact is known, its id and name are used. */
 const merge = (known: Recipient, { id, name, phone, email }: Recipient): Recipient => ({
   ...(known.id || !id ? { id: known.id, name: known.name } : { id, name }),
   phone: known.phone || phone,

@@ -26,27 +26,30 @@ export interface Posting {
 }
 
 /**
- * A voucher as it is booked. The first posting is on the voucher's own account, the second on the party's, under which
- * the day book lists the voucher.
+ * How a voucher is booked. The first posting is on the voucher's own account, such as "Sales Account". The second is on
+ * the party's account, under which the day book lists the voucher.
  */
 export interface Booking {
-  /** The body as it is stored and returned. */
+  /** The voucher's fields, as the database stores them and the API returns them. */
   record: { issueDate: string; [field: string]: unknown };
   total: number;
   postings: Posting[];
   party?: { refId: string; name: string };
   settlements?: Settlement[];
   stockLines?: StockLine[];
-  /** The id of the bill whose goods a note returns. */
+  /** Only for notes: the id of the bill whose goods are returned. */
   returnedBillId?: string;
 }
 
-/** Paise. The parts of a bill may date from before its last round-off, which changes the total by less than a rupee. */
+/**
+ * Paise. A bill may have been rounded off after its parts were calculated, so they may differ from its total by less
+ * than this.
+ */
 const ROUND_OFF = 100;
 
 /**
- * Reads the body of a voucher for a branch with the given GST business type. Refuses it if the books would not balance
- * or if it refers to records of another company. Fields that the body lacks are taken from `saved`.
+ * Validates the body of a voucher and works out its postings. Refuses it if the books would not balance or if it refers
+ * to records of another company. Fields that are missing in the body are taken from `saved`.
  */
 export const book = (
   db: Database,
@@ -86,14 +89,14 @@ const read = (
 
 const sumOf = (postings: Posting[]) => sumBy(postings, ({ amount }) => amount);
 
-/** One posting for each account, even if the account is on several lines of the voucher. */
+/** Merges postings on the same account into one. */
 const byAccount = (postings: Posting[]): Posting[] => {
   const amounts = new Map<string, number>();
   for (const { accountId, amount } of postings) amounts.set(accountId, (amounts.get(accountId) ?? 0) + amount);
   return [...amounts].map(([accountId, amount]) => ({ accountId, amount }));
 };
 
-/** Books on the account whatever is needed to balance the other postings. */
+/** Adds a posting on the account that balances the others. */
 const balancedBy = (accountId: string, others: Posting[]): Posting[] =>
   byAccount([{ accountId, amount: -sumOf(others) }, ...others]);
 
@@ -105,7 +108,7 @@ const bookItems = (
   record: ItemsVoucher,
 ): Booking => {
   requireMatchingParts(record);
-  // A note is booked with the GST business type of its invoice.
+  // A note keeps the GST business type of its invoice, even if that of the branch has changed since.
   const registeredAs = record.refVoucherId
     ? requireInvoice(db, companyId, type, record.refVoucherId, record.party.refId)
     : gstBusinessType;
@@ -150,7 +153,7 @@ const requireMatchingParts = (record: ItemsVoucher) => {
   }
 };
 
-/** Requires an invoice of the same party. Returns the GST business type with which it was booked. */
+/** Checks that the invoice belongs to the party. Returns the GST business type with which it was booked. */
 const requireInvoice = (db: Database, companyId: string, type: VoucherType, id: string, partyId: string): string => {
   const invoice = db.get<{ branchGstBusinessType: string }>(
     'SELECT branchGstBusinessType FROM vouchers WHERE id = ? AND companyId = ? AND partyId = ? AND type = ?',

@@ -15,13 +15,13 @@ const often = ['sales', 'purchase', 'receipt', 'payment', 'credit_note'] as cons
 
 const step = fc.record({
   action: fc.constantFrom('create', 'create', 'update', 'delete'),
-  // Types that settle or return one another come more often.
+  // Chooses these types more often, because they settle or return one another.
   type: fc.constantFrom(...voucherTypes.map(({ value }) => value), ...often, ...often),
   party: fc.nat(1),
-  /** Chooses the vouchers that the step is about. */
+  /** Chooses which of the existing vouchers is changed, settled or returned. */
   pick: fc.nat(1000),
   paise: fc.integer({ min: 1, max: 500_000 }),
-  /** How much of what is due gets settled; above 100 it is too much. */
+  /** The percentage of each due amount that a receipt or payment settles. Above 100 it has to be refused. */
   percent: fc.integer({ min: 0, max: 120 }),
 });
 type Step = typeof step extends fc.Arbitrary<infer Value> ? Value : never;
@@ -33,7 +33,6 @@ const familyOf = ({ type }: Voucher) => bookkeeping[type as VoucherType].family;
 const settlementsOf = (vouchers: Voucher[], id: string) =>
   vouchers.flatMap(({ voucherList = [] }) => voucherList).filter(({ refVoucherId }) => refVoucherId === id);
 
-/** All vouchers and accounts, and the number of vouchers of each type. */
 const readBooks = async ({ company }: Shop, ids: string[]) => ({
   vouchers: (await company('GET', `~/vouchers/selected/page/1?voucherIds=${ids.join()}`)).body.data as Voucher[],
   accounts: (await company('GET', '~/accounts')).body as Voucher[],
@@ -74,7 +73,7 @@ const expectSoundBooks = ({ vouchers, accounts, types }: Books) => {
   }
 };
 
-/** A body for the type, and whether the books have to refuse it. */
+/** Composes a voucher of the given type, and works out whether the backend has to refuse it. */
 const compose = (shop: Shop, vouchers: Voucher[], type: VoucherType, chosen: Step, saved?: Voucher) => {
   const party = shop.parties[chosen.party];
   const rupees = chosen.paise / 100;
@@ -113,11 +112,11 @@ const compose = (shop: Shop, vouchers: Voucher[], type: VoucherType, chosen: Ste
   const changesParty = saved && saved.party.refId !== party.id && isReferredTo(vouchers, saved.id);
   const isBelowPaid = saved && paise(body.billFinalAmount) < paise(saved.paidAmount);
   const isOfAnother = invoice && invoice.party.refId !== party.id;
-  // Every bill has the same two pieces, so that one note takes back all of it.
+  // All bills and notes are for the same two pieces, so a bill can have only one note.
   const isReturned = vouchers.some(
     ({ id, refVoucherId }) => id !== saved?.id && invoice && refVoucherId === invoice.id,
   );
-  // Notes may exceed their bill by a rupee of rounding, but no more.
+  // Rounding may make notes exceed their bill by up to a rupee.
   const isTooMuch = (notes: Voucher[], bill?: Voucher) =>
     bill && sum(notes, ({ billFinalAmount }) => billFinalAmount) > paise(bill.billFinalAmount) + 100;
   const givesTooMuch = isTooMuch([body], invoice);

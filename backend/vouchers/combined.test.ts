@@ -50,7 +50,7 @@ const charge = (name: string, amount: number, isAfterTax = false, voucherType: P
 const uncharge = (chargeToRemove: string) =>
   app.dispatch(bills.clearOtherCharges({ chargeToRemove, afterTax: false, voucherType: 'SALES' }));
 
-/** What each estimation has besides one shirt at 1000, or 800 at the wholesale price. */
+/** Each estimation is for one shirt at 1000 (wholesale price 800). The recipes add discounts and charges. */
 const recipes = {
   plain: () => {},
   alsoPlain: () => {},
@@ -62,7 +62,7 @@ const recipes = {
   },
   loyal: () => grantOf(10),
   alsoLoyal: () => grantOf(10),
-  /** If this line were rounded on its own, its tax would be two paise higher. */
+  /** Rounded on its own, this line would have two paise more tax. */
   odd: () => {
     const [line] = draft().items;
     app.dispatch(bills.addItemToSelectedList({ item: { ...line, unitPrice: 1000.22 }, voucherType: 'SESTIMATION' }));
@@ -102,7 +102,10 @@ const moveToComposite = () => {
   app.dispatch(bills.addVoucherDetails({ voucherDetails: { branch }, voucherType: 'SALES' }));
 };
 
-/** Under GST of 5 %, which is not charged on tips. */
+/**
+ * The user combines the estimations `of` into an invoice, edits it with `enter`, and then removes the estimations
+ * `takenOff`. GST is 5 %, but tips are not taxed.
+ */
 test.each<[entered: string, enter: () => void, of: Name[], takenOff: Name[], total: number]>([
   ['nothing', () => {}, ['plain', 'reduced'], ['plain'], 900 * 1.05],
   ['10 % on top', () => discount(10), ['plain', 'reduced', 'alsoReduced'], ['plain', 'reduced'], 810 * 1.05],

@@ -6,19 +6,21 @@ import { newId } from '../ids';
 import { toRupees } from '../money';
 import { asSent, date, flag, list, money, numberAsSent, requiredText, stateName, text } from '../validation';
 
-/** Fields that are returned exactly as they were sent. Messages to the user call `unitPrice` "Unit price". */
+/**
+ * Fields that the backend returns exactly as the app sent them. Error messages call the field `unitPrice` "Unit price".
+ */
 const sent = <Name extends string>(...names: Name[]) =>
   Object.fromEntries(names.map((name) => [name, asSent(upperFirst(lowerCase(name)))])) as Record<
     Name,
     ReturnType<typeof asSent>
   >;
 
-/** Amounts may come as texts and go out as numbers with two decimals. */
+/** The app may send amounts as strings. The backend returns them as numbers with two decimals. */
 const amount = (label: string) => money(label).transform(toRupees);
 
 const MOST_LINES = 2000;
 
-/** Characters. The summary of the discounts lists every item group. */
+/** Characters. The summaries of the discounts list every item group, so they can be long. */
 const LONGEST_SUMMARY = 500_000;
 
 const linesOf = <Line extends z.ZodType>(line: Line, what = 'lines') =>
@@ -42,7 +44,7 @@ const shippingAddress = asSent('Shipping address').transform((address) =>
 
 const line = z.object({
   itemId: z.coerce.number('Please choose the item again'),
-  /** The number of the line within its bill. In a note, the number of the line that is returned. */
+  /** The number of the line on its bill. On a note, this is the number of the bill's line whose goods are returned. */
   indexNo: z.coerce
     .number('Please choose the item again')
     .nullish()
@@ -77,7 +79,7 @@ const taxRow = z.object({
 
 const discountUnit = text('Unit of the discount', 10).optional();
 
-/** On the whole voucher. */
+/** The discount on the whole voucher. */
 const discount = z
   .object({ unit: discountUnit, value: numberAsSent('Discount') })
   .catchall(asSent('Discount'))
@@ -89,7 +91,7 @@ const partyTerms = z
   .object({ itemgroupId: text('Item group'), discountUnit, discountValue: numberAsSent('Discount') })
   .catchall(asSent('Discount'));
 
-/** A document gets its id when its voucher is first saved with it. */
+/** A file attached to the voucher. New ones have no id until the voucher is saved. */
 const document = z.object({
   id: text('Document').transform((id) => id || newId()),
   url: requiredText('Address of the document', 2000),

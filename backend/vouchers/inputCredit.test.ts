@@ -35,7 +35,10 @@ const line = (item: Record, qty: number, unitPrice: number, taxPercentage: numbe
   taxPercentage,
 });
 
-/** 4 shirts at 100.00, a fan at 600.00 and freight of 100.00, which is taxed with them: 22.00 and 118.80 of GST. */
+/**
+ * 4 shirts at 100.00, a fan at 600.00 and freight of 100.00. With their shares of the freight, the shirts have 22.00 of
+ * GST and the fan 118.80.
+ */
 const bill = () => ({
   ...shop.bill(1000, shop.parties[1]),
   itemList: [line(shop.item, 4, 100, 5), line(fan, 1, 600, 18)],
@@ -47,7 +50,7 @@ const bill = () => ({
   billFinalAmount: 1240.8,
 });
 
-/** One of the shirts. */
+/** A debit note that returns one of the shirts. */
 const note = (refVoucherId: string) => ({
   ...bill(),
   refVoucherId,
@@ -89,7 +92,8 @@ test.each([
   expect(await legsOf(id)).toEqual(ofBill);
   expect([await worthOf(shop.item, branchId), await worthOf(fan, branchId)]).toEqual(worth);
 
-  // A new registration applies to later bills. Notes and corrections keep the one that their bill was booked with.
+  // If the branch gets another GST business type, only new bills are booked with it. Notes and corrections keep that of
+  // their bill.
   const register = (type: string) => shop.company('PUT', `~/i-branches/${branchId}`, { gstBusinessType: type });
   await register(gstBusinessType === 'regular' ? 'composite' : 'regular');
   const { id: noteId } = await saveAt(branchId, 'debit', note(id));
@@ -98,7 +102,7 @@ test.each([
   expect(await legsOf(noteId)).toEqual({ ...returned, 'Anand Mills': 105 });
   await register(gstBusinessType);
 
-  // When a bill is moved to the right branch, its notes are booked again with it.
+  // Moving a bill to a branch with another GST business type also changes how its notes are booked.
   const wrong = await saveAt(another, 'purchase', bill());
   const { id: wrongNote } = await saveAt(another, 'debit', note(wrong.id));
   expect(await legsOf(wrong.id)).not.toEqual(ofBill);
@@ -117,7 +121,7 @@ test('the reports of a composition dealer balance, also with challans and estima
     const query = `startTime=2026-04-01&endTime=2027-03-31&include=${include}`;
     const { body: sheet } = await company('GET', `~/reports/balance-sheet?${query}`);
     expect(sheet.totalAssets).toBe(sheet.totalLiabilities);
-    // All goods are still there, so that nothing but the freight has been spent.
+    // No goods have been sold, so the closing stock is worth as much as all purchases together.
     const { body: result } = await company('GET', `~/reports/profit-loss?${query}`);
     expect(result.directRevenuesTotal, include).toBe(result.directExpensesTotal);
   }

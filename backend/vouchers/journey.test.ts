@@ -46,7 +46,7 @@ const figuresOf = (voucher: object) => pick(voucher as Voucher, figures);
 
 const corrected = { narration: 'Corrected', savedWith: expect.any(String) };
 
-/** Correcting the narration of a saved voucher leaves everything else as it was. */
+/** Checks that correcting the narration of a saved voucher changes nothing else. */
 const expectToSurviveAnEdit = async (app: App, voucherType: VoucherTypeKey, saved: Voucher) => {
   await app.open(voucherType, saved);
   app.edit(voucherType, money.UPDATE_NARRATION, 'Corrected');
@@ -74,7 +74,7 @@ const composeBill = async (app: App, voucherType: PurchaseSalesVoucherKey, party
   }
 };
 
-/** The next POST reaches the backend, but its reply is lost. */
+/** Lets the next POST reach the backend, but loses the reply. */
 const loseAnswer = (client: typeof companyAuthFetch) => {
   const { post } = client;
   vi.spyOn(client, 'post').mockImplementationOnce(async (...request) => {
@@ -146,7 +146,8 @@ test.each([
       bills.convertEstimateNChallanVoucher({ voucherData, onSuccess, onFailure }),
     );
     const invoice = await app.newest(bill);
-    // Each estimation was rounded off, with its freight taxed at the rates of its own goods. Now all rates apply.
+    // The estimations were rounded off, and their freight was taxed at the rates of their own goods. The invoice is not
+    // rounded off, and its freight is taxed at the rates of all goods together.
     expect(voucherData.quoted).toBe(509 + 359);
     const total = 873.03;
     expect(invoice).toMatchObject({ billFinalAmount: total, adjustments: 0, dueAmount: total, tax: voucherData.tax });
@@ -339,11 +340,11 @@ test('a note that is moved to another bill and back gives back the same amount a
   expect([await returnOneOf(second), await returnOneOf(first)]).toEqual([2100, 2100]);
   expect((await app.save('CREDIT_NOTE', saved.id)).billFinalAmount).toBe(2100);
 
-  // The freight goes back with the second piece.
+  // The note for the last piece also gives back the freight.
   await app.begin('CREDIT_NOTE');
   expect(await returnOneOf(first)).toBe(2205);
 
-  // A new note is stored, but its reply gets lost.
+  // The backend stores the next note, but its reply is lost.
   dispatch(openDraft({ screen: 'note' }));
   await dispatch(setDefaultVoucherDetails('CREDIT_NOTE'));
   expect(await returnOneOf(second)).toBe(2100);

@@ -9,7 +9,10 @@ interface OwnAccount {
   refPath: string;
 }
 
-/** The account that a voucher over items is booked on: the one it names, else the first one of its type. */
+/**
+ * The company's own account on which a bill or note is booked, such as "Sales Account": the one with this id or, if the
+ * id is empty, the first one for this type of voucher.
+ */
 export const findOwnAccount = (db: Database, companyId: string, type: VoucherType, id: string): OwnAccount => {
   const account = db.get<OwnAccount>(
     `SELECT a.id AS refAccountId, a.name AS refAccountName, g.name AS refAccountGroup, g.path AS refPath

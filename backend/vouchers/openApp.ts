@@ -24,7 +24,10 @@ type Voucher = Reply['body'];
 
 const { savePurchaseSalesVoucher, updatePurchaseSalesVoucher } = addPurchaseSalesVoucherActions;
 
-/** The app's own store, actions and HTTP clients in a new shop. The backend has to be listening. */
+/**
+ * Runs the app's own store, actions and HTTP clients against the backend, in a new company. The backend must be
+ * listening.
+ */
 export const openApp = async (backend: ReturnType<typeof startBackend>) => {
   const shop = await openShop(backend);
   const { company, companyId } = shop;
@@ -46,7 +49,7 @@ export const openApp = async (backend: ReturnType<typeof startBackend>) => {
     dispatch({ type: typeForVoucher(constant, voucherType), payload });
   };
 
-  /** Resolves when the task reports success to its screen. */
+  /** Runs a task as a screen does. Resolves if it succeeds, and rejects with the message that the user would see. */
   const done = (task: (succeed: () => void, fail: (message: string) => void) => AppTask<unknown>) =>
     new Promise<void>((resolve, reject) => {
       dispatch(task(resolve, (message) => reject(new Error(message))));
@@ -69,7 +72,7 @@ export const openApp = async (backend: ReturnType<typeof startBackend>) => {
     return read(data[0].id);
   };
 
-  /** Saves the draft and returns it as the backend has stored it. Without an id it becomes a new voucher. */
+  /** Saves the draft, as a new voucher if there is no id. Returns the voucher as the backend has stored it. */
   const save = async (voucherType: VoucherTypeKey, voucherId?: string): Promise<Voucher> => {
     const { apiKey } = voucherConfigurator[voucherType];
     if (isTypeOfPurchaseOrSale(voucherType)) {
@@ -86,7 +89,7 @@ export const openApp = async (backend: ReturnType<typeof startBackend>) => {
     return voucherId ? read(voucherId) : newest(voucherType);
   };
 
-  /** Begins a new voucher with the details that its screen proposes. */
+  /** Starts a new draft with the same default values as its screen. */
   const begin = async (voucherType: VoucherTypeKey) => {
     dispatch(clearDraft(voucherType));
     const [group] = voucherConfigurator[voucherType].voucherAccount?.slice(-1) ?? [];

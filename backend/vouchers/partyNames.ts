@@ -17,7 +17,7 @@ export const partyNamesOf = (db: Database, { party, postings }: Booking): string
     .join('\n');
 };
 
-/** The vouchers of a renamed party are found by its new name, too. */
+/** Adds a party's new name to its vouchers, so that a search for either name finds them. */
 export const addPartyName = (db: Database, partyId: string, name: string): void => {
   db.run(
     `UPDATE vouchers SET partyName = partyName || char(10) || :name

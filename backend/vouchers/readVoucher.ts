@@ -9,7 +9,7 @@ import { justAfter } from '../months';
 import { ALL_IN_PROGRESS, bookkeeping, type VoucherType } from '../voucherTypes';
 import type { ItemsVoucher, MoneyVoucher, VoucherLine } from './fields';
 
-/** What the body of a voucher may hold, whatever its family. */
+/** The stored fields of a voucher of any type. */
 type VoucherRecord = Partial<ItemsVoucher & MoneyVoucher & { debitTotalAmount: number; savedWith: string }>;
 
 export interface VoucherRow {
@@ -56,10 +56,12 @@ const selectWith = (record: string) => `
       FROM branches WHERE id = v.branchId) AS branch
   FROM vouchers v WHERE v.companyId = :companyId`;
 
-/** Continue it with conditions on the vouchers `v` and an order. */
+/** SQL to which callers add conditions on the vouchers `v` and an order. */
 export const selectVouchers = selectWith('v.record');
 
-/** The same without the lines, of which a bill may have thousands. For reading many vouchers. */
+/**
+ * Like `selectVouchers`, but without the lines, because a bill may have thousands. For reading many vouchers at once.
+ */
 export const selectSummaries = selectWith("json_remove(v.record, '$.itemList', '$.exclusiveDiscountSummary')");
 
 export const findVoucher = (db: Database, companyId: string, id: string): VoucherRow => {
@@ -68,10 +70,10 @@ export const findVoucher = (db: Database, companyId: string, id: string): Vouche
   return row;
 };
 
-/** Bytes. No single voucher is longer. */
+/** Bytes. A single voucher is always shorter than this. */
 const LONGEST = 5 * 1024 * 1024;
 
-/** Refuses vouchers that are too long together, because reading them would hold up all other requests. */
+/** Refuses to open vouchers that are too long together, because reading them would block all other requests. */
 export const requireShort = (db: Database, ids: string[]): void => {
   const { length } = db.get<{ length: number }>(
     'SELECT total(octet_length(record)) AS length FROM vouchers WHERE id IN (SELECT value FROM json_each(?))',
@@ -105,7 +107,7 @@ export const readSummary = (db: Database, companyId: string, id: string) => {
   return { ...summary, ...readBalanceAfter(db, row, summary.transactions) };
 };
 
-/** Adds the settled vouchers, as the app needs to know what is still due on them. Reads each one only once. */
+/** Adds details of each settled voucher, such as the amount that is still due. Reads each voucher only once. */
 const withSettled = (db: Database, companyId: string, settlements: MoneyVoucher['voucherList']) => {
   const read = memoize((id: string) =>
     toOpenVoucher(db.get<OpenVoucherRow>(`${selectOpenVouchers} AND v.id = :id`, { companyId, id })!),
@@ -146,7 +148,7 @@ const listReturns = (db: Database, billId: string) =>
     itemList: listLines(note),
   }));
 
-/** The fields that were sent, under the same names, and those that the backend adds. */
+/** A voucher as the API returns it: the fields that the app sent, and those that the backend adds. */
 export const toVoucher = (db: Database, row: VoucherRow) => {
   const record: VoucherRecord = JSON.parse(row.record);
   const branch = JSON.parse(row.branch);
@@ -213,12 +215,15 @@ export interface OpenVoucherRow extends Pick<VoucherRow, 'id' | 'voucherNo' | 't
   address: string | null;
 }
 
-/** Vouchers without their lines: a party may have hundreds of open ones. Continue it as `selectVouchers`. */
+/**
+ * SQL that reads only a few columns, because a party may have hundreds of open vouchers. Callers add conditions and an
+ * order.
+ */
 export const selectOpenVouchers = `
   SELECT v.id, v.voucherNo, v.type, v.issueDate, v.total, v.due, v.record ->> '$.party.address' AS address
   FROM vouchers v WHERE v.companyId = :companyId`;
 
-/** A voucher as the app lists it when a receipt or payment settles it. */
+/** A voucher as the app shows it among those that a receipt or payment can settle. */
 export const toOpenVoucher = ({ id, voucherNo, type, issueDate, total, due, address }: OpenVoucherRow) => {
   const { isDebit } = bookkeeping[type];
   return {

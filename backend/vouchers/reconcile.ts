@@ -1,8 +1,8 @@
 import type { Database } from '../database';
 
 /**
- * Each party confirms for itself that a voucher agrees with its own books. When all have, the voucher is reconciled on
- * the other accounts too. `agreed` are the accounts of the parties that have confirmed.
+ * Marks a voucher as reconciled on the accounts in `agreed`, whose parties have confirmed that it matches their own
+ * books. Once all its parties have confirmed it, it is reconciled on its other accounts too.
  */
 export const reconcile = (db: Database, voucherId: string, agreed: string[]): void => {
   db.run(

@@ -48,7 +48,7 @@ test.each([
     expect(await correct({}, gujarat)).toBe(
       `${billNo} cannot move to Gujarat, as ${noteNo} returns goods of it in Kerala`,
     );
-    // This branch gets back no GST on purchases, so the notes of a purchase are booked again.
+    // Moves a bill to a branch that gets back no GST on purchases. The notes of a purchase are then booked again.
     expect(await correct({}, near)).toBe(200);
 
     const early = `Goods of ${billNo} cannot be returned before its issue date`;

@@ -5,17 +5,18 @@ import { inRupees, withDecimals } from '../money';
 interface Excess {
   voucherNo: string;
   name: string;
-  /** The unit in which the item is kept and both quantities are counted. */
+  /** The unit of the item's stock, in which both quantities are counted. */
   unit: string | null;
-  /** Null if the bill has the item on one line only. */
+  /** Only set if the item is on several lines of the bill, to tell the user which one is meant. */
   price: number | null;
   billed: number;
   returned: number;
 }
 
 /**
- * The lines of a note have the numbers of the bill's lines that they return. CROSS JOIN makes SQLite begin with the
- * bill, as searching the lines of all vouchers would take long.
+ * Finds a line of a bill of which more has been returned than was billed. The lines of a note have the same numbers as
+ * the bill's lines that they return. CROSS JOIN makes SQLite start with the bill, because searching the lines of all
+ * vouchers would be slow.
  */
 const selectExcess = `
   WITH bills AS (
@@ -51,7 +52,7 @@ const selectRefunds = `
   WHERE note.billId = :billId
   GROUP BY bill.id`;
 
-/** Paise by which the notes may exceed their bill, because amounts are rounded at several steps. */
+/** Paise. Amounts are rounded at several steps, so notes may exceed their bill by this much. */
 const ROUNDING = 100;
 
 /** Refuses notes that together return more of a line, or more money, than was billed. */
@@ -73,7 +74,7 @@ const requireReturnableLines = (db: Database, billId: string): void => {
   const { voucherNo, name, unit, price, billed, returned } = excess;
   const count = (quantity: number) => Number(quantity.toFixed(6));
   const counted = (quantity: number) => `${count(quantity)} ${unit ?? ''}`.trimEnd();
-  // This line has been removed from the bill, but others may have the same item.
+  // The user has removed a line whose goods were returned. Other lines of the bill may still have the same item.
   if (!billed) {
     throw invalid(`${voucherNo} has to keep its line of ${name}, as ${counted(returned)} of it are returned`);
   }
@@ -103,7 +104,7 @@ const findNote = (db: Database, condition: string, parameters: Row) =>
     parameters,
   );
 
-/** Refuses a note that does not fit its bill. Called after the note has been written. */
+/** Refuses a note that does not fit its bill. The note must already be in the database. */
 export const requireFittingNote = (db: Database, noteId: string, billId: string): void => {
   requireReturnable(db, billId);
   const early = findNote(db, `note.id = :noteId AND ${isBefore}`, { noteId });
@@ -115,8 +116,8 @@ export const requireFittingNote = (db: Database, noteId: string, billId: string)
 };
 
 /**
- * Refuses a correction of a bill that does not fit its notes. An old note may already break a newer rule. That blocks
- * only corrections to a later date or to another state.
+ * Refuses a correction of a bill that does not fit its notes. Old notes may have an earlier date or another state than
+ * their bill. They only block corrections that move the bill to a later date or to another state.
  */
 export const requireFittingBill = (
   db: Database,

@@ -18,9 +18,9 @@ interface NewVoucher {
   branchId: string;
   type: VoucherType;
   body: unknown;
-  /** Identifies an attempt to save, because its request may arrive twice. */
+  /** The app repeats a request with the same `payloadId`, so that the voucher is created only once. */
   payloadId?: string;
-  /** What a sale was converted from. */
+  /** Tells from which type of voucher a sale was converted, such as "linked_sestimation". */
   subType?: string;
   /** When the voucher was entered. Now by default. */
   createdAt?: string;
@@ -39,7 +39,10 @@ interface SavedVoucher {
   record: string;
 }
 
-/** Returns the id of the new voucher, or of the one that an earlier request of the same attempt has created. */
+/**
+ * Returns the id of the new voucher. If an earlier request with the same `payloadId` has created it already, returns
+ * that id.
+ */
 export const createVoucher = (db: Database, voucher: NewVoucher): string => {
   const { companyId, userId, branchId, type, body, payloadId, subType = '', createdAt } = voucher;
   const made =
@@ -74,15 +77,15 @@ export const createVoucher = (db: Database, voucher: NewVoucher): string => {
 };
 
 interface Correction {
-  /** The request's Idempotency-Key, or a new id. It tells the app whether a change was its own. */
+  /** The request's Idempotency-Key, or a new id. It tells the app whether the last correction was its own. */
   savedWith?: string;
-  /** `savedWith` of the version that the user has corrected. Empty if that had never been corrected. */
+  /** `savedWith` of the version that the user was editing. Empty if that version had never been corrected. */
   replaces?: string;
-  /** Set for a note that has not changed itself, but is booked again because its bill was. */
+  /** Set for a note that is only booked again because its bill has changed. */
   isRebooked?: boolean;
 }
 
-/** Fields that the body lacks stay as they are. */
+/** Fields that are missing in the body keep their values. */
 export const updateVoucher = (
   db: Database,
   companyId: string,
@@ -94,7 +97,7 @@ export const updateVoucher = (
   const saved = findUnlocked(db, companyId, id);
   const { type, voucherNo, total, partyId } = saved;
   const record = JSON.parse(saved.record);
-  // The request may have been delayed while another phone has corrected the voucher, and would undo that correction.
+  // If another phone has corrected the voucher since the user opened it, saving would undo that correction.
   const { savedWith: newest = '' } = record;
   if (replaces !== undefined && replaces !== newest && phoneOf(newest) !== phoneOf(savedWith)) {
     throw invalid(`${voucherNo} has been changed on another phone meanwhile. Go back to see it`);
@@ -113,8 +116,8 @@ export const updateVoucher = (
   const change = { ...booking, record: { ...booking.record, savedWith } };
   db.update('vouchers', { branchId, ...toColumns(db, change) }, { id });
   writeToBooks(db, id, type, booking);
-  // The parties have confirmed the old amounts on the old accounts. Their confirmations stay if neither has changed,
-  // for example when only the narration was corrected.
+  // Parties confirm the amounts on their accounts. If these have not changed, for example because only the narration
+  // was corrected, the confirmations stay.
   const agreed = sides.filter(({ reconciled }) => reconciled).map(({ accountId }) => accountId);
   const asked = sides.map((side) => ({ ...side, reconciled: 0 }));
   if (agreed.length && booking.total === total && isEqual(asked, listPartySides(db, id))) reconcile(db, id, agreed);
@@ -130,7 +133,7 @@ export const updateVoucher = (
   if (party && booking.record.notifyParty) sendReceipt(db, companyId, id, party.refId);
 };
 
-/** The key without its counter. All changes that one phone makes to a voucher share the rest. */
+/** All corrections that one phone makes to a voucher have the same key, except for the counter at its end. */
 const phoneOf = (key?: string) => key?.replace(/\.\d+$/, '');
 
 export const deleteVoucher = (db: Database, companyId: string, id: string): void => {
@@ -140,7 +143,7 @@ export const deleteVoucher = (db: Database, companyId: string, id: string): void
   const settled = listSettled(db, id);
   const sources = db.all<{ id: string }>('SELECT id FROM vouchers WHERE convertedTo = ?', [id]);
   db.run('DELETE FROM vouchers WHERE id = ?', [id]);
-  // What the voucher had settled is due again, and estimations that had been converted into it are open again.
+  // The vouchers that this one settled are due again, and estimations that were converted into it are open again.
   refreshDues(db, [...settled, ...sources.map((source) => source.id)]);
 };
 
@@ -148,11 +151,11 @@ export const deleteVoucher = (db: Database, companyId: string, id: string): void
 const gstBusinessTypeOf = (db: Database, branchId: string): string =>
   db.get<{ gstBusinessType: string }>('SELECT gstBusinessType FROM branches WHERE id = ?', [branchId])!.gstBusinessType;
 
-/** The notes of a bill, which have to be booked like the bill. */
+/** The notes of a bill. They have to be booked with the same GST business type as the bill. */
 const listNotes = (db: Database, billId: string) =>
   db.all<{ id: string; branchId: string }>('SELECT id, branchId FROM notes WHERE billId = ?', [billId]);
 
-/** What the voucher books on the account of each party, and whether the party has confirmed it. */
+/** The amounts that a voucher books on its parties' accounts, and whether each party has confirmed them. */
 const listPartySides = (db: Database, id: string) =>
   db.all<{ accountId: string; debit: number; credit: number; reconciled: number }>(
     `SELECT a.id AS accountId, p.debit, p.credit, p.reconciled FROM postings p JOIN accounts a ON a.id = p.accountId
@@ -177,13 +180,14 @@ const nextNumber = (db: Database, companyId: string, type: VoucherType): number 
 const toColumns = (db: Database, booking: Booking) => {
   const { record, total, party, settlements, postings } = booking;
   return {
-    // The total, on the side of the second posting. That posting has only a part of it if several parties have paid.
+    // The whole total, as a debit or credit like the second posting. The posting itself may be smaller, because a
+    // receipt can be from several parties.
     ...sidesOf({ ...postings[1], amount: Math.sign(postings[1].amount) * total }),
     issueDate: record.issueDate,
     partyId: party?.refId ?? null,
     partyName: partyNamesOf(db, booking),
     total,
-    // Receipts and payments count as paid. For other vouchers `refreshDues` works this out.
+    // Receipts and payments count as paid. For other vouchers, `refreshDues` calculates the paid amount.
     paid: settlements ? total : 0,
     record: JSON.stringify(record),
   };
@@ -192,8 +196,8 @@ const toColumns = (db: Database, booking: Booking) => {
 const sidesOf = ({ amount }: Posting) => ({ debit: Math.max(amount, 0), credit: Math.max(-amount, 0) });
 
 /**
- * Postings and lines have copies of these columns, so that reports can filter them without reading the vouchers. Read
- * once per voucher, because a long record slows this down.
+ * Postings and lines have copies of these columns, so that reports can filter them without reading the vouchers. They
+ * are read only once per voucher, because that is slow if its record is long.
  */
 const selectCopied = 'SELECT countsAs, branchId, issueDate, createdAt FROM vouchers WHERE id = ?';
 
@@ -212,7 +216,8 @@ const writeToBooks = (db: Database, id: string, type: VoucherType, booking: Book
     'voucherLines',
     stockLines.map((line, position) => ({ voucherId: id, position, ...line, ...copied })),
   );
-  // Items on vouchers cannot be deleted. One that was deleted while the user was writing this voucher is restored.
+  // Items on vouchers cannot be deleted. If another user has deleted one while this voucher was being written, it is
+  // restored.
   db.run(
     `UPDATE items SET deletedAt = NULL
      WHERE deletedAt NOT NULL AND id IN (SELECT itemId FROM voucherLines WHERE voucherId = ?)`,

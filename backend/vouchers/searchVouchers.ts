@@ -11,19 +11,19 @@ interface FoundRow {
   status: string | null;
   total: number;
   issueDate: string;
-  /** All names of its parties, each on a line. */
+  /** All names by which the voucher's parties can be found, one on each line. */
   partyName: string;
   party: string | null;
-  /** The parties whose accounts the voucher is booked on. */
+  /** The names of the parties on whose accounts the voucher is booked. */
   parties: string | null;
 }
 
-/** Nobody reads further down, and the app asks again at every letter that is typed. */
+/** The most vouchers in a reply. The app searches again at every letter typed, and nobody reads further down. */
 const MOST = 100;
 
 /**
- * The newest vouchers whose number or party contains the text, of one type or of all. Exact matches come first, however
- * old they are, then names that begin with the text.
+ * Finds the newest vouchers whose number or party name contains the text. Exact matches come first, however old they
+ * are, then names that begin with the text. An empty `type` finds vouchers of all types.
  */
 export const searchVouchers = (db: Database, companyId: string, typed: string, type: string) => {
   const text = trimSpaces(typed);
@@ -33,7 +33,8 @@ export const searchVouchers = (db: Database, companyId: string, typed: string, t
     if (names.some((name) => wanted.includes(name))) return 0;
     return names.some((name) => wanted.some((part) => name.startsWith(part))) ? 1 : 2;
   };
-  // In the index every name ends with a line break, so this finds names that end with the text.
+  // Searches for exact matches separately, because newer vouchers might crowd them out. In the index, every name ends
+  // with a line break.
   const endings = text ? findNewest(db, companyId, `${text}\n`, type) : [];
   const equal = endings.filter((row) => rank(row) === 0);
   const found = uniqBy([...equal, ...findNewest(db, companyId, text, type)], ({ id }) => id);
@@ -59,14 +60,18 @@ const toHit = ({ type, status, total, party, parties, partyName: _, ...row }: Fo
   type: voucherTypes.find(({ value }) => value === type)!.searchType,
   ...(status && { status }),
   billFinalAmount: toRupees(total),
-  // Receipts, payments and journals need not name a party themselves.
+  // Receipts, payments and journals may have no party of their own, but the accounts of parties on their lines.
   ...(party ? { party: JSON.parse(party) } : parties && { party: { name: parties } }),
 });
 
-/** The index holds pieces of three letters. A shorter text is found by all pieces that begin with it. */
+/**
+ * The search index consists of pieces of three letters. For a shorter text, all pieces that begin with it are searched.
+ */
 const PIECE = 3;
 
-/** The query for the index: the text in all its spellings, and the prefix that voucher numbers of the type have. */
+/**
+ * The query for the search index: any spelling of the text and, if a type is given, the prefix of its voucher numbers.
+ */
 const toMatch = (db: Database, text: string, type: string): string => {
   const wanted = [...new Set(spellings(text).map(plain))].filter(Boolean);
   const parts = wanted.flatMap((part) => ([...part].length < PIECE ? listPieces(db, part) : [part]));
@@ -79,7 +84,7 @@ const toMatch = (db: Database, text: string, type: string): string => {
 
 const quoted = (part: string) => `"${part.replaceAll('"', '""')}"`;
 
-/** As in the index: lower case, and Latin letters without accents. */
+/** Converts text as the search index does: to lower case, and without accents on Latin letters. */
 const plain = (text: string) => text.replace(/[\u0300-\u036f]/g, '').toLowerCase();
 
 const listPieces = (db: Database, start: string): string[] =>

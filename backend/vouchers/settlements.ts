@@ -16,8 +16,8 @@ interface Settled {
 }
 
 /**
- * Reads what a receipt or payment settles. For each account this has to equal the amount booked on it. Otherwise the
- * party's open vouchers would not add up to its balance.
+ * Reads the vouchers that a receipt or payment settles. For each party, they have to add up to the amount that was paid
+ * against vouchers. Otherwise the party's open vouchers would not add up to its balance.
  */
 export const toSettlements = (
   db: Database,
@@ -77,7 +77,10 @@ export const refreshDues = (db: Database, voucherIds: Iterable<string>, savedId 
   }
 };
 
-/** The receipts or payments that settle a voucher, by number. The one being saved may have none that the user knows. */
+/**
+ * The numbers of the receipts or payments that settle a voucher. The one that is being saved is called "this voucher",
+ * because the user may not have seen its number yet.
+ */
 const namePayments = (db: Database, voucherId: string, savedId: string): string =>
   db
     .all<{ id: string; voucherNo: string }>(
@@ -94,7 +97,7 @@ export const listSettled = (db: Database, receiptId: string): string[] =>
     .all<{ voucherId: string }>('SELECT voucherId FROM settlements WHERE receiptId = ?', [receiptId])
     .map(({ voucherId }) => voucherId);
 
-/** The number of a voucher that settles the given one or returns goods of it. */
+/** The number of a receipt or payment that settles the voucher, or of a note that returns its goods. */
 export const findReferring = (db: Database, companyId: string, voucherId: string): string | undefined =>
   db.get<{ voucherNo: string }>(
     `SELECT v.voucherNo FROM settlements s JOIN vouchers v ON v.id = s.receiptId WHERE s.voucherId = :voucherId

@@ -11,11 +11,14 @@ import { termsOf } from './terms';
 export interface StockLine {
   itemId: number;
   quantity: number;
-  /** What the goods were billed for, in paise. Includes tax that the business does not get back. */
+  /** The price of the goods in paise, including tax that the business does not get back. */
   amount: number;
 }
 
-/** What the lines of a voucher move, counted in the unit in which the item is kept: pieces may be sold by the dozen. */
+/**
+ * The quantities that a voucher adds to or takes from the stock, in each item's own unit. Items kept in pieces may be
+ * sold by the dozen.
+ */
 export const toStockLines = (
   db: Database,
   companyId: string,
@@ -39,7 +42,7 @@ export const toStockLines = (
   }));
 };
 
-/** Converts the quantities of an item on all vouchers when the item is kept in another unit. */
+/** Converts an item's quantities on all vouchers when the unit of its stock changes. */
 export const recountInUnit = (db: Database, itemId: number, from: string, to: string): void => {
   const factor = unitFactor(from, to);
   if (factor !== 1) db.run('UPDATE voucherLines SET quantity = quantity * ? WHERE itemId = ?', [factor, itemId]);

@@ -3,8 +3,8 @@ import { sum } from 'es-toolkit';
 import type { VoucherLine } from './fields';
 
 /**
- * Spreads tax that the business does not get back over the lines, as part of what the goods cost. Each line takes a
- * share in proportion to its own tax, also of the tax on charges. All amounts are in paise.
+ * Divides tax that the business does not get back among the lines, as part of the cost of the goods. Each share is in
+ * proportion to the line's own tax. `tax` includes the tax on charges. All amounts are in paise.
  */
 export const spreadTax = (
   lines: Pick<VoucherLine, 'qty' | 'taxPercentage'>[],
@@ -12,7 +12,7 @@ export const spreadTax = (
   tax: number,
 ): number[] => {
   const taxed = lines.map(({ taxPercentage }, index) => amounts[index] * Number(taxPercentage ?? 0));
-  // Untaxed or free goods may come with a taxed charge. Its tax is spread by quantity.
+  // The goods may be free or untaxed, but have a taxed charge. Its tax is then divided by quantity.
   const weights = sum(taxed) ? taxed : lines.map(({ qty }) => Number(qty ?? 0));
   const whole = sum(weights);
   let weight = 0;

@@ -1,9 +1,9 @@
 import type { Reply, startBackend } from '../testing';
 
-/** The backend stores whole paise. */
+/** Rounds to whole paise, as the backend stores them. */
 const toPaisa = (rupees: number) => Math.round(rupees * 100) / 100;
 
-/** A company with what vouchers refer to: customers, a vendor, items and accounts. */
+/** Creates a company with everything that vouchers refer to: customers, a vendor, items and accounts. */
 export const openShop = async (backend: ReturnType<typeof startBackend>, name?: string) => {
   const opened = await backend.openCompany(name);
   const { company, branchId } = opened;
@@ -35,7 +35,7 @@ export const openShop = async (backend: ReturnType<typeof startBackend>, name?: 
     freight: await accountOf('indirect-expenses'),
   };
 
-  /** A bill over one item with GST of 5 %, freight before tax, a tip after it, and rounded off to whole rupees. */
+  /** The body of a bill for one item: GST of 5 %, freight before tax, a tip after tax, rounded off to whole rupees. */
   const bill = (price: number, party = parties[0]) => {
     const tax = toPaisa((price + 10) * 0.05);
     const final = Math.round(price + 10 + tax + 2);
@@ -65,7 +65,7 @@ export const openShop = async (backend: ReturnType<typeof startBackend>, name?: 
     };
   };
 
-  /** Money from or to a party: amounts against its vouchers, and the rest on account. */
+  /** The body of a receipt or payment: amounts that settle vouchers of the party, and the rest on account. */
   const money = (
     party: (typeof parties)[0],
     settled: { voucher: Reply['body']; amount: number }[],

@@ -11,10 +11,10 @@ export const partyApp = () => process.env[envNames.party] ?? '';
 
 const COMPANY_PASSWORD = 'open sesame';
 
-/** A number that nobody else in this run signs in with. */
+/** Returns a random mobile number, so that every test has a user of its own. */
 export const newPhone = () => `9${randomInt(100_000_000, 999_999_999)}`;
 
-/** Returns what the pattern's group matches last in the backend's output, as soon as that differs from `after`. */
+/** Waits until the group of the last match in the backend's output differs from `after`, and returns its text. */
 const waitForOutput = async (line: RegExp, after?: string): Promise<string> => {
   for (let attempt = 0; attempt < 100; attempt += 1) {
     const last = [...readFileSync(process.env[envNames.terminal] ?? '', 'utf8').matchAll(line)].at(-1);
@@ -24,7 +24,7 @@ const waitForOutput = async (line: RegExp, after?: string): Promise<string> => {
   throw new Error(`The terminal shows nothing like ${line.source}`);
 };
 
-/** The one-time password that the backend has last sent to this number. */
+/** The last one-time password that the backend has sent to this number. */
 export const otpFor = (phone: string, { after }: { after?: string } = {}): Promise<string> =>
   waitForOutput(new RegExp(`One-time password for ${phone}: (\\d{6})`, 'g'), after);
 
@@ -86,11 +86,11 @@ export const createOwner = async (...companyNames: string[]): Promise<Owner> => 
   return { phone, name, companies, password: COMPANY_PASSWORD, setPassword };
 };
 
-/** The steps that most tests begin with. */
+/** Actions with which most tests begin. */
 export class Pavora {
   constructor(readonly page: Page) {}
 
-  /** Passes the terms and slides of a first start, up to the sign-in. */
+  /** Accepts the terms and skips the slides that the app shows at its first start. */
   async passIntroduction() {
     await this.page.getByRole('button', { name: 'Agree and Continue' }).click();
     await this.page.getByRole('button', { name: 'SKIP' }).first().click();

@@ -20,7 +20,7 @@ const Gallery =
     ? lazyView(async () => (await import('./gallery/WidgetGallery')).WidgetGallery)
     : undefined;
 
-/** Phones show alerts themselves. Elsewhere the app does, with code that loads after the start. */
+/** Phones show alerts themselves. In browsers the app draws them, with code that is loaded after the start. */
 const Alerts = () => {
   const alerts = useSyncExternalStore(raisedAlerts.subscribe, raisedAlerts.current);
   return <DialogHost isOpen={alerts.length > 0} onClose={raisedAlerts.dismissAll} />;

@@ -5,8 +5,8 @@ import type { AppDispatch, AppState } from '@/services/state';
 import { openTappedNotifications } from './openTappedNotifications';
 
 /**
- * Handles push messages while the app runs, and renders nothing. The app also works without them, if the user has
- * declined them or the build lacks them.
+ * Handles push messages while the app runs, and renders nothing. Errors are ignored, because the user may have declined
+ * push messages, or the build may lack them.
  */
 export const PushNotificationHandler = () => {
   const { dispatch, getState, subscribe } = useStore<AppState>();

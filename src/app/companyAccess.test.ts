@@ -29,7 +29,7 @@ const bina = { id: 'bina', primaryBranchId: 'b1', name: 'Bina Books', address: u
 const ashaData = { id: 'asha', primaryBranchId: 'a1', name: 'Asha Sarees', address: '12 Market Road' };
 
 const user = { PHONE: '9876543210', USER_ID: 'u1', NAME: 'Asha', ACCESS_TOKEN: 'user-token' };
-/** Bina's company was open before. */
+/** What the phone has stored while Bina's company is open. */
 const before = {
   ...user,
   COMPANY_ACCESS_TOKEN: 'bina-token',
@@ -254,7 +254,7 @@ test.each([
   };
   await giveUp();
   expect(onFailure.mock.calls).toEqual([['Please relogin to app']]);
-  // The request that the form sends when it is back in view does not bring the question back.
+  // The form requests its data when it comes back into view. That must not open the password screen again.
   await load();
   expect(shownRoute(store.getState().nav)).toBe(form);
   goBack();
@@ -337,7 +337,7 @@ describe('the online store', () => {
     expect(status()).toEqual([undefined, undefined]);
   });
 
-  // Each turn: whether the store is switched on or off, and whether the backend accepts that.
+  // For each time that the user switches the store: whether on or off, and whether the backend accepts that.
   it.each<[string, [boolean, boolean][], [boolean, string | undefined]]>([
     ['on', [[true, true]], [true, 'shop']],
     ['on, in vain', [[true, false]], [false, undefined]],

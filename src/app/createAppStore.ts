@@ -9,14 +9,14 @@ import { rootReducer } from './rootReducer';
 
 const { LOGOUT, CLEAR_COMPANY_RELATED } = ActionTypes.global;
 
-/** Counts resets before anything else happens, so that running loads know that their replies must not be stored. */
+/** Records a sign-out or a change of company before the reducers run. Replies to earlier requests are then ignored. */
 const countingResets: typeof rootReducer = (state, action: Action) => {
   if (action.type === LOGOUT) countReset('user');
   if (action.type === CLEAR_COMPANY_RELATED) countReset('company');
   return rootReducer(state, action);
 };
 
-/** Route parameters contain callbacks, so the checks for serialisable state and the dev tools are switched off. */
+/** The checks for serialisable state and the dev tools are off, because the navigation state contains callbacks. */
 export const createAppStore = () => {
   const store = configureStore({
     reducer: countingResets,

@@ -11,12 +11,12 @@ import { voucherActions } from '@/vouchers/model/saved/voucherActions';
 
 const { COMPANY_OPENED, UPDATE_COMPANY_FINANCIAL_YEAR_SUCCESS } = ActionTypes.companies;
 
-/** Time before a load that got no reply is repeated. */
+/** Milliseconds until a load that got no reply is repeated. */
 const TRY_AGAIN_MS = 3000;
 
 /**
- * Repeats a load until the backend responds. For data whose absence the user would not notice after starting the app on
- * a bad connection.
+ * Repeats a load until the backend responds. For data whose absence the user would not notice, for example after
+ * starting the app on a bad connection.
  */
 const loadUntilAnswered =
   (load: () => Task): AppTask<Promise<void>> =>
@@ -28,10 +28,7 @@ const loadUntilAnswered =
     }
   };
 
-/**
- * Loads the settings first, because the voucher counts are those of the financial year chosen there, which may be a
- * past one.
- */
+/** Loads the settings first, because they contain the chosen financial year, which the voucher counts depend on. */
 const loadFinancialYear = (): Task => async (dispatch) => {
   const isCurrent = createResetCheck('company');
   const settings = await dispatch(companiesActions.getCompanySettings());
@@ -52,7 +49,7 @@ const loadWorkingData = (): AppTask => (dispatch) => {
 };
 
 /**
- * Loads the data of all domains when a company is opened. This happens here, because no domain knows the loads of all
+ * Loads the data of all domains when a company is opened. The code is here in `app`, because no domain knows all the
  * others.
  */
 export const loadWithCompany =

@@ -14,8 +14,8 @@ export interface Store {
 const { MARKETING, VOUCHER } = AppConstants.FCM_NOTIFICATION_TYPE;
 
 /**
- * Opens what a tapped notification is about. A voucher waits until a company is open: with the stored token alone, it
- * would be shown to somebody who has not entered the company's password.
+ * Opens what a tapped notification is about. A voucher opens only once the user has opened a company. The stored token
+ * would be enough to load it, but the user may not have entered the company's password yet.
  */
 export const openTappedNotifications = (store: Store): Promise<void> => {
   let waiting: { voucherId: string; isSameUser: () => boolean } | undefined;

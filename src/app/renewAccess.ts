@@ -13,16 +13,16 @@ import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import type { Action } from '@/services/state';
 import type { Store } from './openTappedNotifications';
 
-/** Time within which a screen that has come back into view requests its data. */
+/** Milliseconds within which a screen requests its data after it has come back into view. */
 const COMING_UP_MS = 1000;
 
 const storedToken = (tokenKey: StorageKey = StorageKeys.COMPANY_ACCESS_TOKEN) =>
   localStorageHelper.getItemFromStorage(tokenKey);
 
 /**
- * Asks for a new sign-in or company login when the backend refuses a token. A company's token ends when a new password
- * is set on another phone, and every token ends after a month without use. The question opens over the current screen,
- * and the user returns to that afterwards.
+ * When the backend refuses a token, asks the user to sign in again or to enter the company's password. All tokens
+ * expire after a month without use, and a company's token also when its password is changed on another phone. The form
+ * opens over the current screen, to which the user returns afterwards.
  */
 export const renewAccess = ({ dispatch, getState, subscribe }: Store): void => {
   const untilClosed = (id: string) =>
@@ -41,9 +41,8 @@ export const renewAccess = ({ dispatch, getState, subscribe }: Store): void => {
   };
 
   /**
-   * A user who closes the question without an answer returns to the screen below, which then requests its data and is
-   * refused again. The question must not reappear because of that, but only when the user does something that needs the
-   * token.
+   * If the user closes the form without completing it, the screen below comes back into view, requests its data and is
+   * refused again. That must not open the form again. It opens only when the user does something that needs the token.
    */
   const renewWith = (tokenKey: StorageKey, renew: () => Promise<unknown>) => {
     let returned = { to: '', at: 0 };
@@ -65,8 +64,8 @@ export const renewAccess = ({ dispatch, getState, subscribe }: Store): void => {
 
   const askForPassword = async () => {
     const refused = await storedToken();
-    // A company's password does not help a user who is no longer signed in. In that case this request asks them to sign
-    // in.
+    // Checks whether the user is still signed in. If not, this request asks them to sign in, because the company's
+    // password alone would not help.
     const { reason } = await dispatch(fetchCompanyList());
     if (!isCompanyOpen(getState())) return;
     const { selectedCompanyName: companyName } = getState().companyLogin;
@@ -76,7 +75,7 @@ export const renewAccess = ({ dispatch, getState, subscribe }: Store): void => {
         'Your login to this company has ended. Enter its password to go on',
       );
     }
-    // Without the password, the home tabs would only show this question again and again.
+    // Without the password, the home tabs would ask for it again and again. So the user goes to the list of companies.
     const isAtHome = TAB_ROUTES.some((tab) => tab === shownRoute(getState().nav).routeName);
     if (isAtHome && (await storedToken()) === refused) dispatch(switchCompany());
   };

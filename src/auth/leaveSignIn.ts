@@ -5,9 +5,9 @@ import { exitApp } from '@/platform/exitApp';
 import type { AppTask } from '@/services/state';
 
 /**
- * Goes back from the sign-in screen. It must not return to `Splash`, which only moves on after a start or a sign-out. A
- * user who came to reset a company password returns to the screen that asks for it or, if that is not directly below,
- * to the list of companies.
+ * Goes back from the sign-in screen. Closes the app if only `Splash` is left below, because that screen would stay open
+ * forever. A user who came to reset a company password returns to the password screen or, if that is not directly
+ * below, to the list of companies.
  */
 export const leaveSignIn =
   (navigation: Pick<Navigation, 'state' | 'goBack'>): AppTask =>

@@ -23,7 +23,7 @@ export const leaveSplash = (): AppTask<Promise<void>> => async (dispatch) => {
   else dispatch(navigationActions.showPartyAppPartiesListingScreen());
 };
 
-/** Opens the company of the last run again, if the user wanted to stay logged in; else the list of companies. */
+/** Reopens the last company if the user has chosen to stay logged in. Otherwise opens the list of companies. */
 const reopenCompany = (): AppTask<Promise<void>> => async (dispatch) => {
   const stored = await localStorageHelper.getItemsFromStorage([
     StorageKeys.SELECTED_COMPANY_ID,

@@ -18,7 +18,7 @@ import type { SignedInUser, SignInReply, VerificationReply } from './types';
 
 interface SignInOptions extends Callbacks {
   phone: string;
-  /** False when the OTP screen itself asks for another OTP. */
+  /** Absent if the OTP screen is already open and the user requests another OTP there. */
   shouldNavigateToVerifyScreen?: boolean;
   companyName?: string;
 }
@@ -26,7 +26,7 @@ interface SignInOptions extends Callbacks {
 interface VerifyOptions extends Callbacks {
   phone: string;
   otpToken: string;
-  /** Only a new user gives a name and an invite code. */
+  /** Only new users enter a name and an invite code. */
   name?: string;
   inviteCode?: string;
   forgotCompanyPassword?: boolean;
@@ -36,8 +36,8 @@ interface VerifyOptions extends Callbacks {
 const { signIn, navigation } = ActionTypes;
 
 /**
- * Identifies the OTP requested last. The backend accepts an OTP only once, but lets the same key repeat it, as the
- * first reply may have been lost.
+ * Sent with every attempt to verify the latest OTP. The backend accepts an OTP only once, except from a request that
+ * repeats this key, since the first reply may have been lost.
  */
 let otpKey = newKey();
 
@@ -138,7 +138,7 @@ const storeSignIn = async (reply: VerificationReply, isNewUser: boolean): Promis
 const otpRequestFailure = (failure: unknown): string => {
   if (failure instanceof Refusal) return AppStrings.invalid_mobile_no_text;
   const response = isAxiosError<{ error?: { name?: string } }>(failure) ? failure.response : undefined;
-  // A failing backend says nothing about the number.
+  // If the backend has failed, the number may still be correct, so show the general error.
   if (!response?.data?.error || response.status >= 500) return checkForErrors(failure);
   if (response.data.error.name !== 'UnauthorizedError') return refusalText(failure, AppStrings.invalid_mobile_no_text);
   return isMainApp() ? AppStrings.main_unregistered_user_error : AppStrings.patry_unregistered_user_error;

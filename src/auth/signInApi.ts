@@ -5,7 +5,7 @@ import { path } from '@/services/path';
 import { sentWith } from '@/services/requestKeys';
 import type { OtpRequest, OtpVerification, SignInReply, VerificationReply } from './types';
 
-/** There is no token yet, so after a refusal the client must not try to renew it. */
+/** Before the sign-in there is no token, so the client must not try to renew it when a request is refused. */
 const withoutToken = { skipsTokenRenewal: true };
 
 const signInPath = isMainApp() ? '/i-users/sign-in-user-mobile' : '/contacts/sign-in-party-mobile';
@@ -15,7 +15,7 @@ export const signInApi = {
     userAuthFetch.post(signInPath, body, withoutToken).then(extractData),
   signInOtpVerification: (body: OtpVerification, key: string): Promise<VerificationReply> =>
     userAuthFetch.post(`${signInPath}-verification`, body, { ...withoutToken, ...sentWith(key) }).then(extractData),
-  /** Takes the token as a parameter: when this request is sent, the phone may already have another one. */
+  /** Takes the token as a parameter, because the stored one has been deleted by now, or belongs to the next sign-in. */
   signOut: (token: string): Promise<unknown> =>
     fetchDataFromServer(
       requestType.POST,

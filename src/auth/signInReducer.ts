@@ -6,7 +6,7 @@ export interface SignInState {
   userId: string;
   name?: string;
   mobileSignInCompleted: boolean;
-  /** Absent until an OTP has been checked. */
+  /** Absent until the backend has checked an OTP. */
   otpVerified?: boolean;
   otpVerifyFailureError: string;
   isNewUser: boolean;

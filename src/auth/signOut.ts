@@ -9,7 +9,7 @@ import { signInApi } from './signInApi';
 
 /**
  * Clears the device's storage and the store. `Splash` then opens the sign-in screen. If the storage cannot be cleared,
- * the user stays signed in and `onFailure` is called, so that nobody hands on a phone that is still signed in.
+ * the user stays signed in, and `onFailure` has to tell them: they may be about to hand on the phone.
  */
 export const signOut =
   (onFailure: () => void): AppTask<Promise<void>> =>
@@ -30,7 +30,7 @@ export const signOut =
     if (token && isMainApp()) void revokeToken(token);
   };
 
-/** Runs in the background. If the backend never hears of it, the unused token expires by itself. */
+/** Invalidates the token in the background. If no request reaches the backend, the token expires by itself. */
 const revokeToken = (token: string): Promise<unknown> =>
   retry(() => signInApi.signOut(token), {
     retries: 5,

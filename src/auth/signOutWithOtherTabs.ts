@@ -6,8 +6,8 @@ import { globalActions } from '@/services/globalActions';
 import type { AppTask } from '@/services/state';
 
 /**
- * When the user signs out in one browser tab, all others sign out too. A tab with unsaved entries asks first, since the
- * user can still save them after signing in again.
+ * When the user signs out in one browser tab, all other tabs sign out too. A tab with unsaved entries asks first,
+ * because the user can still save them after signing in again.
  */
 export const signOutWithOtherTabs = (): AppTask => (dispatch) =>
   onUserChangedElsewhere(() => {

@@ -1,4 +1,4 @@
-/** The signed-in person: `iUser` in the main app, `partyContact` in the party app. */
+/** The signed-in user. The backend calls them `iUser` in the main app and `partyContact` in the party app. */
 export interface SignedInUser {
   id: string;
   phone: string;

@@ -16,7 +16,7 @@ interface BankForm<State> {
   fillIn(found: Partial<BankFields>, asked: Readonly<State>): void;
 }
 
-/** IFSC codes are written in capitals, however they were typed. */
+/** The IFSC code in capitals, however the user typed it. */
 export const ifscCodeOf = (text: string): string => text.trim().toUpperCase();
 
 interface BankLookUpCallbacks<State> {
@@ -30,7 +30,10 @@ export const bankLookUp = <State extends BankFields>(
   form: BankForm<State>,
   { onStart, onFailure }: BankLookUpCallbacks<State>,
 ): FieldLookUp => {
-  /** The last code that got no reply, with the form as it was then. A retry keeps what the user has typed since. */
+  /**
+   * The last code that got no reply, with the state of the form at that time. A retry uses that state, so that it
+   * doesn't overwrite what the user has typed since.
+   */
   let unanswered: { ifsccode: string; asked: Readonly<State> } | undefined;
   const ask = async (ifsccode: string) => {
     const asked = unanswered?.ifsccode === ifsccode ? unanswered.asked : form.state;

@@ -60,7 +60,6 @@ const getCompanyAccountForVoucherType = (type: string, dispatch: AppDispatch, fa
     failed,
   });
 
-/** The ledger accounts and the bank accounts of the open company. */
 export const companiesAccountsActions = {
   getCompanyAccounts: (): Task => (dispatch) =>
     companyTask({
@@ -124,7 +123,7 @@ export const companiesAccountsActions = {
     dispatch({ type: types.CLEAR_CREATED_ACCOUNT });
   },
 
-  /** Finds ledger accounts by name, both for the accounts tab and for the account search. */
+  /** Finds ledger accounts by name. Used by the accounts tab and by the account search. */
   getPaginatedCompanyAccount:
     ({ page = 1, searchText, loadedBy, onSuccess, onFailure }: PageOptions & { searchText?: string }): Task =>
     (dispatch) => {

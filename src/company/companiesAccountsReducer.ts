@@ -18,9 +18,9 @@ export interface CompaniesAccountsState {
   accounts: CompanyAccount[];
   expenseAccounts: CompanyAccount[];
   accountGroups: AccountGroup[];
-  /** The account created last, until a screen has selected it. */
+  /** The ledger account that was created last. Cleared once a screen has selected it. */
   createdAccount?: CompanyAccount;
-  /** By account type. */
+  /** The ledger accounts of each account type, such as "sales-accounts". */
   companyAccounts: Record<string, CompanyAccount[]>;
   bankAccounts: BankAccount[];
 }

@@ -45,7 +45,7 @@ const addBranch = createOnce({
   },
 });
 
-/** For changes that are not kept in the state: only the callbacks report the result. */
+/** For changes that the state doesn't keep. Only the callbacks report the result. */
 const changeCompany = (ask: (companyId: string) => Promise<unknown>, { onSuccess, onFailure }: Callbacks) =>
   companyTask({ ask, done: () => onSuccess?.(), failed: onFailure });
 
@@ -249,7 +249,9 @@ export const companiesActions = {
         failed: onFailure,
       }),
 
-  /** The year is saved with the settings. Saving needs their id, so they are loaded first if necessary. */
+  /**
+   * The financial year is part of the company settings. Saving needs their id, so they are loaded first if necessary.
+   */
   changeFinancialYear:
     ({ financialYear, ...callbacks }: Callbacks & { financialYear: FinancialYearRange }): Task =>
     async (dispatch, getState) => {
@@ -263,7 +265,7 @@ export const companiesActions = {
     },
 };
 
-/** Loads one tracker. Called repeatedly while its job runs. */
+/** Loads the current progress of a background job. Called repeatedly while the job runs. */
 export const getTrackerIdDetails = async ({ trackingId }: { trackingId: string }): Promise<ProgressTracker> => {
   try {
     return await companiesApi.getProgressTrackerDetail({ companyId: await selectedCompanyId(), trackerId: trackingId });

@@ -15,7 +15,7 @@ import type {
 interface ContactPages {
   list: Contact[];
   totalPages: number;
-  /** The list on screen that loaded these rows. */
+  /** Identifies the list that loaded these contacts, because several screens share this slice. */
   loadedBy?: string;
 }
 
@@ -87,7 +87,7 @@ export const companiesReducer = tableReducer(initialState, {
   [companies.GET_COMPANY_SETTINGS_SUCCESS]: storeSettings,
   [companies.UPDATE_COMPANY_FINANCIAL_YEAR_SUCCESS]: storeSettings,
   [companies.GET_COMPANY_SETTINGS_FAILURE]: (state) => {
-    // Settings that were loaded earlier stay, and with them the year that the user has chosen.
+    // Keep settings that were loaded before, and with them the financial year that the user has chosen.
     if (!state.companySettings.id) state.companySettings.financialYear = getFinancialYear();
   },
   [companies.GET_COMPANY_TRACKER_LIST_SUCCESS]: (state, trackers: ProgressTracker[]) => {

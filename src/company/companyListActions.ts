@@ -6,7 +6,7 @@ import type { SelectedCompanyData } from './types';
 
 const { companyLogin } = ActionTypes;
 
-/** Calls `onSuccess` before the list reaches the state. */
+/** Calls `onSuccess` before it stores the list in the state. */
 export const fetchCompanyList =
   (onSuccess?: () => void, onFailure?: (message: string) => void): Task =>
   (dispatch) =>

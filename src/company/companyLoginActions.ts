@@ -94,13 +94,13 @@ const enterCompany =
       },
       explain: (failure) => refusalText(failure, AppStrings.invalid_password),
     });
-    // Perhaps the user is no longer signed in, so that no password can work. Loading the list then leads to the
+    // The user may no longer be signed in, and then no password works. Loading the company list leads them to the
     // sign-in.
     if (outcome.failure && outcome.reason !== reasons.noAnswer) void dispatch(fetchCompanyList());
     return outcome;
   };
 
-/** Read before the request is sent, because the user may select another company while it runs. */
+/** The company to open. Read it before sending the request, because the user may select another one meanwhile. */
 const selectedCompany = (state: CompanyLoginState): SelectedCompanyData => ({
   id: state.selectedCompanyId,
   primaryBranchId: state.selectedCompanyPrimaryBranchId,

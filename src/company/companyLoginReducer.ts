@@ -15,7 +15,10 @@ export interface CompanyLoginState extends SelectedCompany {
   companiesListFetchError: string;
   companyPasswordLoginCompleted?: boolean;
   companyPasswordLoginFailureError: string;
-  /** While true, the sign-in leads to a new company password. Cleared by the next company login or a sign-out. */
+  /**
+   * Set when the user has forgotten the company password. The sign-in then ends with the form for a new one. Cleared by
+   * the next company login or a sign-out.
+   */
   forgotCompanyPassword?: boolean;
   companyPasswordUpdateCompleted?: boolean;
   companyPasswordUpdateFailure: string;

@@ -10,7 +10,10 @@ import { fetchCompanyList } from './companyListActions';
 const { ESHOP } = ActionTypes;
 const { ESHOP_PATH_NAME } = StorageKeys;
 
-/** The latest on/off request while it is under way, and whether the backend has the store open until then. */
+/**
+ * `latestRequest` is the running request to open or close the store, `isOpenOnBackend` the status that the backend
+ * confirmed last. The switch returns to it if the request fails.
+ */
 let latestRequest: Promise<Outcome> | undefined;
 let isOpenOnBackend: boolean | undefined = false;
 let requestCount = 0;
@@ -29,7 +32,7 @@ export const EshopActions = {
     const isCurrent = createResetCheck('company');
     const countBefore = requestCount;
     const isKnown = (await dispatch(fetchCompanyList())).failure === undefined;
-    // If the user has used the switch meanwhile, the list is already out of date.
+    // If the user has pressed the switch meanwhile, the list is already out of date.
     if (!isCurrent() || requestCount !== countBefore) return;
     const { companiesList, selectedCompanyId } = getState().companyLogin;
     const company = companiesList.find(({ id }) => id === selectedCompanyId);
@@ -54,8 +57,8 @@ export const EshopActions = {
       }),
 
   /**
-   * Shows the new status at once and reverts it if the request fails. Requests go out one after the other, so that
-   * after several quick taps the store is as the switch shows it.
+   * Shows the new status at once and reverts it if the request fails. Each request waits for the previous one, so that
+   * after several quick taps the store ends up as the switch shows.
    */
   setShopStatus:
     (

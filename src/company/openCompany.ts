@@ -27,9 +27,9 @@ interface OpenCompanyOptions {
 const { ESHOP } = ActionTypes;
 
 /**
- * The only way into a company, whether by password, at app start, from the company list, with a new password or after
- * registration. All stored keys change in one write, so that the next start never finds a mixture of two companies.
- * Then the old company's data is cleared, the new one's data starts to load, and the home tabs open.
+ * The only way to open a company: after a password login, at app start, from the company list, with a new password, or
+ * after registration. All stored keys change in one write, so that the next start never finds a mixture of two
+ * companies. Then the old company's data is cleared, the new one's data starts to load, and the home tabs open.
  */
 export const openCompany =
   ({ company, eShopPathName, login, canPopStack }: OpenCompanyOptions): AppTask<Promise<void>> =>
@@ -38,14 +38,15 @@ export const openCompany =
     dispatch(globalActions.clearCompanyRelatedData());
     dispatch(setSelectedCompanyData(company));
     dispatch({ type: ESHOP.SET_SHOP_STATUS, payload: Boolean(eShopPathName) });
-    // This starts the loads. Their replies arrive after the home screen has opened, which empties some slices.
+    // This starts to load the company's data. Opening the home screen empties some slices, but the replies only arrive
+    // after that.
     dispatch({ type: ActionTypes.companies.COMPANY_OPENED });
     dispatch(navigationActions.showHomeScreen(canPopStack));
   };
 
 /**
- * Returns to the open company after its token had expired. Closes the password screen and everything above it, and
- * keeps what the user was entering below.
+ * Returns to the open company after its token had expired and the user has entered the password. Closes the password
+ * screen and everything above it. What the user was entering below it stays.
  */
 export const returnToCompany =
   (login: Login): AppTask<Promise<void>> =>

@@ -7,7 +7,7 @@ export interface ReceiptAccountsState {
   /** Ledger accounts shown on the accounts tab or found by the account search. */
   accountList: CompanyAccount[];
   totalPage: number;
-  /** The list on screen that loaded these rows. */
+  /** Identifies the list that loaded these accounts, because several screens share this slice. */
   loadedBy?: string;
 }
 
@@ -25,8 +25,8 @@ const initialState: ReceiptAccountsState = { accountList: [], totalPage: 0 };
 const { companiesAccounts, receipt, parties } = ActionTypes;
 
 /**
- * Every party has a ledger account with its name and address, so these rows follow changes of parties too. A failed
- * request counts as well, since only its reply may have got lost.
+ * Makes the lists load their rows again. Changes to parties count too, because each party has a ledger account with its
+ * name and address. So do failed requests, because perhaps only the reply was lost.
  */
 const outdateRows = (state: ReceiptAccountsState) => {
   state.loadedBy = OUTDATED;

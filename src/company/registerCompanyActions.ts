@@ -29,7 +29,7 @@ interface Registration {
 }
 
 interface RegistrationReply {
-  /** If there are any, no company has been created. */
+  /** Companies with a similar name. If there are any, the new company has not been created. */
   similarCompanies?: SimilarCompany[];
   accessToken?: { id: string };
   createdCompany?: { id: string; name: string };
@@ -73,7 +73,7 @@ export const registerCompanyActions = {
           onSuccess?.();
           if (!isWaiting()) return;
           if (similarCompanies) {
-            // The list tells which of the similar companies are the user's own.
+            // The next screen needs the company list to see which of the similar companies the user already belongs to.
             dispatch(fetchCompanyList());
             dispatch({
               type: navigation.SHOW_REGISTER_SIMILAR_COMPANY_LIST_SCREEN,
@@ -89,7 +89,7 @@ export const registerCompanyActions = {
       });
     },
 
-  /** `password` is what the user will open the company with once the request is accepted. */
+  /** `password` is the one with which the user will open the company once the request has been accepted. */
   joinCompanyRequest:
     (companyId: string, onFailure?: (message: string) => void, password?: string): Task =>
     (dispatch, getState) => {
@@ -141,8 +141,8 @@ const toOpenCompanyOptions = ({ accessToken, createdCompany, createdBranch }: Re
 };
 
 /**
- * Files belong to a company, so the logo of a user's first company can only be uploaded once that exists. The user
- * doesn't wait for the upload.
+ * Files belong to a company, so the logo can only be uploaded after the company has been created. The user doesn't have
+ * to wait for the upload.
  */
 const sendLogo = (dispatch: AppDispatch, logoFile?: FileToUpload): void => {
   if (!logoFile) return;

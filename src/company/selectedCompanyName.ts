@@ -1,6 +1,6 @@
 import type { AppState } from '@/services/state';
 
-/** The selected company's name, from the company list once that has loaded. */
+/** Prefers the name from the company list, which may be more recent than the stored one. */
 export const selectedCompanyName = ({ companyLogin }: AppState): string =>
   companyLogin.companiesList.find(({ id }) => id === companyLogin.selectedCompanyId)?.name ??
   companyLogin.selectedCompanyName;

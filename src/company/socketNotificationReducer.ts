@@ -1,7 +1,7 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 
-/** An order from the online store, kept as it arrived. */
+/** An order from the online store, exactly as the backend sent it. */
 export type StoreOrder = Record<string, unknown>;
 
 export interface SocketNotificationState {

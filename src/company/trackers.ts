@@ -3,15 +3,15 @@ import type { ProgressTracker } from './types';
 const ITEM_GROUP_UPDATE = 'Item Group Update';
 
 /**
- * The backend names such a job "Item Group Update-<item group id>". The app shows the first part and needs the second
- * to find the group.
+ * The backend names these jobs "Item Group Update-<item group id>". The app shows the first part, and needs the id to
+ * find the item group.
  */
 export const withItemGroup = (tracker: ProgressTracker): ProgressTracker => {
   const [name, itemGroupId = tracker.itemGroupId] = tracker.name.split('-');
   return { ...tracker, name, itemGroupId };
 };
 
-/** The unfinished updates of item groups. */
+/** The updates of item groups that are still running. */
 export const itemGroupUpdates = (trackers: ProgressTracker[]): ProgressTracker[] =>
   trackers
     .filter((tracker) => tracker.name?.includes(ITEM_GROUP_UPDATE) && tracker.isCompleted === false)

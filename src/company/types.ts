@@ -41,11 +41,11 @@ export interface NewCompanyDetails {
   /** The text on screen. A `Branch` has the stored key instead. */
   gstBusinessType: string;
   gstin: string;
-  /** Only for an unregistered business. Others have their PAN in the GSTIN. */
+  /** Only for an unregistered business. For others, the GSTIN contains the PAN. */
   pancard: string;
   geoLoc: GeoLocation;
   logoUrl: StoredFile | '';
-  /** The logo, as long as it is only on the phone. */
+  /** The logo while it is only on the phone. */
   logoFile?: FileToUpload;
   legalType?: string;
   /** Identifies the form, so that sending it again doesn't create a second company: see `createOnce`. */
@@ -73,7 +73,7 @@ export interface Branch {
   geoLoc?: GeoLocation;
 }
 
-/** The user's settings for the open company; without an `id` until they have been loaded. */
+/** The user's settings for the open company. The `id` is absent until they have been loaded. */
 export interface CompanySettings {
   id?: string;
   financialYear: FinancialYearRange;
@@ -102,7 +102,7 @@ export interface TeamMember {
 
 /** A person in the company's contacts. */
 export interface Contact {
-  /** Empty until the backend has stored the person. */
+  /** Empty until the backend has stored the contact. */
   id: string;
   name: string;
   phone: string;
@@ -129,7 +129,7 @@ export interface CompanyAccount {
   balance?: number;
   balanceDate?: string;
   description?: string;
-  /** The party whose account this is. */
+  /** Only for a party's account: the id of the party. */
   businessId?: string;
   business?: {
     name: string;

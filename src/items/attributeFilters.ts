@@ -1,13 +1,10 @@
 import type { AttributeFilterOption, ItemAttribute } from './types';
 
-/**
- * The attributes that an item filter offers: all of the company's, or those of one group. Values chosen earlier stay
- * chosen as long as their attribute is offered.
- */
+/** The attributes that the filter screen offers. Keeps the values that the user has already chosen for them. */
 export const attributeFilters = (
   attributes: readonly ItemAttribute[],
   chosen: readonly AttributeFilterOption[],
-  /** Ids of the group's attributes, as numbers or strings. Absent for all attributes of the company. */
+  /** Ids of the group's attributes. If absent, the filter offers all attributes of the company. */
   groupAttributes?: readonly (string | number)[],
 ): AttributeFilterOption[] => {
   const ofGroup = groupAttributes && new Set(groupAttributes.map(String));

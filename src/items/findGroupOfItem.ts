@@ -3,10 +3,10 @@ import type { Task } from '@/services/task';
 import { itemGroupActions } from './itemGroupActions';
 import type { InventoryItem, ItemGroup } from './types';
 
-/** To be called before lines are added: another phone may have changed a group's tax since the company was opened. */
+/** Call this before lines are added, as another phone may have changed a group's tax since the company was opened. */
 export const refreshTaxes = (): Task => itemGroupActions.getItemGroupListing({});
 
-/** Loads the groups again if the item's group is new to this phone. Without the group, a line would have no GST. */
+/** Finds the group that gives a voucher line its GST. Loads the groups again if another phone has added this one. */
 export const findGroupOfItem =
   ({ itemGroupId }: InventoryItem): Task<ItemGroup> =>
   async (dispatch, getState) => {

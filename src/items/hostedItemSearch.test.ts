@@ -37,7 +37,7 @@ test.each<[string, ItemSearch, string]>([
   expect(sent).toMatchObject([
     { url: expect.stringMatching(/_Item\/query$/), body: { query: options.searchText, page: 1, filters } },
   ]);
-  // An exact match of the code comes first.
+  // The item with exactly this code comes first.
   expect(list).toMatchObject({ totalPages: 3, itemsBasicDetailList: [{ id: 7 }, { id: 3 }] });
 });
 

@@ -9,7 +9,7 @@ import type { InventoryItem, ItemPage } from './types';
 
 export interface ItemSearch {
   searchText: string;
-  /** The text is a barcode, and has to match in full. */
+  /** Whether the text is a barcode. Barcodes have to match in full. */
   isBarcode?: boolean;
   /** Restricts the search to one group. */
   itemGroupId?: string;
@@ -24,7 +24,7 @@ interface HitPage {
 
 type Credentials = Required<AlgoliaConfig>;
 
-/** The company's own credentials, or else those of the build. The two are never mixed. */
+/** The company's own credentials, or those of the build if the company has none. The two are never mixed. */
 export const searchCredentials = ({ applicationId, apiKey }: AlgoliaConfig): Credentials | undefined => {
   if (applicationId && apiKey) return { applicationId, apiKey };
   const { ALGOLIA_ID, ALGOLIA_API_KEY } = AppConstants;
@@ -44,14 +44,14 @@ const filtersOf = (companyId: string, { searchText, isBarcode, itemGroupId, sele
     .join(' AND ');
 };
 
-/** Asks the hosted search for one page of hits, counted from 1. */
+/** Gets one page of results from the hosted search. The first page is 1. */
 export const searchItems = async (
   { applicationId, apiKey }: Credentials,
   companyId: string,
   search: ItemSearch,
   page = 1,
 ): Promise<ItemPage> => {
-  // The text becomes part of the filter, and anything but digits could change its meaning.
+  // The barcode becomes part of the filter expression. Other characters than digits could change its meaning.
   if (search.isBarcode && !/^\d+$/.test(search.searchText)) return { data: [], totalPages: 0 };
   const host = SEARCH_URL || `https://${encodeURIComponent(applicationId)}-dsn.algolia.net`;
   const { hits, nbPages } = await outsideFetch

@@ -60,7 +60,10 @@ const addLabel = createOnce({
   },
 });
 
-/** The change has been stored, so the caller succeeds even if the list cannot be loaded again. */
+/**
+ * Callbacks for loading a list again after a change. The change is stored, so it counts as a success even if the list
+ * cannot be loaded.
+ */
 const afterStoring = (onSuccess?: () => void): Callbacks => ({ onSuccess, onFailure: () => onSuccess?.() });
 
 /** Actions for attributes, their values, and catalogue labels. */

@@ -3,7 +3,7 @@ import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { ItemGroup } from './types';
 
 export interface ItemCreationState {
-  /** The group of the item that is being created or edited. It stays after the form has closed. */
+  /** The group of the item that is being created or edited. Kept after the form has closed. */
   itemGroup?: Partial<ItemGroup>;
 }
 

@@ -32,8 +32,9 @@ const getItemGroupListing = listLoader<ItemGroup>({
 
 const addGroup = createOnce({
   create: itemsApi.addItemGroup,
-  // A group that was requested by its tax alone may have existed before. If it has items, its tax must not change, so
-  // another group is created. Otherwise the backend generates name and code again, as they contain the first tax.
+  // Sends what the user has changed since the first request. For a basic group, that request may have found an existing
+  // one: if it has items, its tax must not change, so a new group is created. Otherwise name and code are generated
+  // again, as they contain the first tax.
   correct: ({ id, itemCount }, { companyId, data }) =>
     itemCount
       ? itemsApi.addItemGroup({ companyId, data }, newKey())
@@ -66,7 +67,7 @@ export const itemGroupActions = {
   addNewItemGroup: ({ data, form, ...callbacks }: GroupChange): Task =>
     save((companyId) => addGroup({ companyId, data }, form), callbacks),
 
-  /** The saved group has a `progressTracker` while the backend is still updating its items. */
+  /** While the backend is still updating the group's items, the saved group has a `progressTracker`. */
   updateItemGroup: ({ itemGroupId, ...form }: StoredGroup & { itemGroupId: string }): Task =>
     save((companyId) => sendChanges(form, (data) => itemsApi.updateItemGroup({ companyId, itemGroupId, data })), form),
 
@@ -79,7 +80,7 @@ export const itemGroupActions = {
         failed: onFailure,
       }),
 
-  /** The group whose items the lists show. */
+  /** Sets the group whose items the lists show. */
   setItemGroup: ({ itemGrp }: { itemGrp?: ItemGroup }) => ({
     type: items.SET_ITEMS_LIST_ITEM_GROUP,
     payload: itemGrp,
@@ -99,7 +100,7 @@ export const itemGroupActions = {
 };
 
 export const itemsCreationActions = {
-  /** The group of the item that is about to be created or edited. */
+  /** Sets the group of the item that is about to be created or edited. */
   setItemGroup: ({ itemGrp }: { itemGrp?: Partial<ItemGroup> }) => ({
     type: items.SET_CREATE_ITEM_GROUP,
     payload: itemGrp,

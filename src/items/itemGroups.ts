@@ -10,7 +10,7 @@ export const itemGroupLabel = ({ name, code, taxPercentage }: Partial<ItemGroup>
 
 export const searchItemGroups = (groups: ItemGroup[], text: string): ItemGroup[] => findByName(groups, text);
 
-/** The group that a new item gets while the items of all groups are listed. */
+/** The group of a new item, if the user adds it while the items of all groups are listed. */
 export const defaultItemGroup = (groups: ItemGroup[]): ItemGroup | undefined =>
   groups.find(({ name }) => name.includes('default')) ??
   groups.find(({ taxPercentage }) => Number(taxPercentage) === 0) ??
@@ -22,5 +22,5 @@ export const groupForItemForm = (group: Partial<ItemGroup> = {}) => {
   return { id, code, name, taxPercentage, itemAttributeConfig };
 };
 
-/** The first entry of group lists that also offer the items of all groups. */
+/** The first entry in lists of groups that also offer the items of all groups. */
 export const ALL_ITEMS_LABEL = AppStrings.allItemsGrp;

@@ -9,7 +9,7 @@ import type { ItemPage } from './types';
 
 const { items } = ActionTypes;
 
-// Shared by all requests for items, as they fill the same rows.
+// All requests for items share this counter. They fill the same rows, so only the reply to the latest one is stored.
 const countListRequest = createRequestCounter();
 
 export const loadItemPage =
@@ -36,13 +36,16 @@ export const loadItemPage =
   };
 
 export const itemListActions = {
-  /** Called when the user refreshes a list, to see the current stock. */
+  /** Called when the user refreshes a list, so that its rows do not show stock that was loaded earlier. */
   forgetItemQuantities: () => ({ type: items.FORGET_ITEM_QUANTITIES, payload: undefined }),
 
-  /** Called after items may have changed. The visible list loads its rows again at once, others when they are shown. */
+  /**
+   * Called after items may have changed. The visible list loads its rows again at once, other lists when the user
+   * returns to them.
+   */
   markItemsOutdated: () => ({ type: items.ITEMS_OUTDATED, payload: undefined }),
 
-  /** The items of one group, whose id is `itemId`. */
+  /** Loads the items of one group. `itemId` is the id of the group. */
   getItemsList: ({ itemId, page, ...options }: Omit<PageOptions, 'onFailure'> & { itemId: string }): Task =>
     loadItemPage((companyId) => itemsApi.getItemsListing({ companyId, itemId, page }), options),
 

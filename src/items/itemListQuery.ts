@@ -3,25 +3,25 @@ import { idsClause } from '@/services/path';
 import type { ItemGroup, ItemListFilter } from './types';
 
 export interface ItemListOptions extends Omit<ItemListFilter, 'selectedItemGroup'> {
-  /** "all" for every group, or for those of `selectedItemGroups`. */
+  /** "all" for the items of all groups, or of `selectedItemGroups` if there are any. */
   itemGroupId?: string | null;
   selectedItemGroups?: Pick<ItemGroup, 'id'>[];
 }
 
-/** Converts a filter to the options of a list. Without `itemGroupId`, the groups chosen in the filter apply. */
+/** Converts a filter to the options of a list. The groups chosen in the filter only apply without an `itemGroupId`. */
 export const toItemListOptions = (
   { selectedItemGroup, ...filter }: ItemListFilter,
   itemGroupId: string = AppStrings.all,
 ): ItemListOptions => ({ ...filter, itemGroupId, selectedItemGroups: selectedItemGroup });
 
-/** Removes the chosen groups and attribute values from a filter when another group is opened. */
+/** For a change to another group: removes the chosen groups and attribute values from the filter. */
 export const forOtherGroup = (filter: ItemListFilter): ItemListFilter => ({
   ...filter,
   selectedItemGroup: undefined,
   dynamicFilterOption: undefined,
 });
 
-/** Removes the values of attributes that the group has lost, as the filter screen no longer shows them. */
+/** Removes values of attributes that the group no longer has, as the filter screen does not show them any more. */
 export const forChangedGroup = (filter: ItemListFilter, group: Partial<ItemGroup>): ItemListFilter => {
   const order = group.itemAttributeConfig?.attributeOrder?.map(String);
   return order
@@ -50,6 +50,6 @@ export const itemListQuery = (options: ItemListOptions): string =>
     options.showQty === true ? '&includeCurrentQtyToList=true' : '',
   ].join('');
 
-/** Whether anything besides the group affects which items are listed or what their rows show. */
+/** Whether anything besides `itemGroupId` affects which items are listed or what their rows show. */
 export const isFiltering = (options: ItemListOptions): boolean =>
   itemListQuery({ ...options, itemGroupId: undefined }) !== itemListQuery({});

@@ -13,7 +13,7 @@ export const itemPages: PageSource<InventoryItem, ItemListOptions> = {
   }),
 };
 
-/** The same items, or those that the hosted search finds for a text. */
+/** Like `itemPages`, but asks the hosted search if there is a search text. */
 export const foundItemPages: PageSource<InventoryItem, ItemListOptions | ItemSearch> = {
   ...itemPages,
   load: (options) =>

@@ -22,7 +22,7 @@ export const itemPictureActions = {
           const isSameCompany = createResetCheck('company');
           const images = await store();
           const addToItem = () => itemsApi.addImagesToItem({ companyId, itemId, images });
-          // Retries with the same files: if the user picked them again, the item might get each picture twice.
+          // Retries with the same files. If the user had to pick them again, the item might get each picture twice.
           const retryIfConfirmed = async (failure: unknown): Promise<unknown> => {
             const isWanted =
               isUnanswered(failure) && isSameCompany() && (await confirmRetry(images.length, images.length));

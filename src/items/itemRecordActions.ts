@@ -30,7 +30,7 @@ const { items: types } = ActionTypes;
 const addItem = createOnce({
   create: itemsApi.addNewItem,
   correct: ({ id, images: stored = [] }, { companyId, data }) => {
-    // Without its id, the picture would be stored a second time.
+    // Pictures that are already stored need their id. Without it, the backend would store them a second time.
     const images = data.images.map((image) => stored.find(({ url }) => url === image.url) ?? image);
     return itemsApi.updateItemDetails({ companyId, itemId: id, data: { ...data, id, images } });
   },
@@ -136,7 +136,7 @@ export const itemRecordActions = {
         failed: (message) => onFailure?.(itemId, message),
       }),
 
-  /** Adds the labels to each item, which keeps those that it has. */
+  /** Adds the labels to each item. Labels that an item already has are kept. */
   addTagsMultipleItems:
     ({
       itemsList,

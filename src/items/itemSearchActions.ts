@@ -9,7 +9,7 @@ import { type ItemSearch, searchCredentials, searchItems } from './hostedItemSea
 import { loadItemPage } from './itemListActions';
 import type { InventoryItem, ItemPage } from './types';
 
-/** The search key expires with the login of the company. If the search refuses it, a new one is requested. */
+/** The search key expires with the company's login. If the search rejects it, a new key is requested. */
 const search =
   (companyId: string, searched: ItemSearch, page?: number): AppTask<Promise<ItemPage>> =>
   async (dispatch, getState) => {
@@ -28,7 +28,7 @@ const search =
   };
 
 export const itemSearchActions = {
-  /** Finds items while the user types. The hits replace the rows of the item lists. */
+  /** Searches items while the user types. The results replace the rows of the item lists. */
   searchItems:
     ({ page, clear, loadedBy, onSuccess, onFailure, ...searched }: PageOptions & ItemSearch): Task =>
     (dispatch) =>

@@ -32,7 +32,7 @@ const filterParams = ({ inwardOutward, inProgress, branches, parties }: AppState
     .slice(1);
 
 export const itemStatementActions = {
-  /** Loads the statement of an item with the filter that all reports share. */
+  /** Loads the statement of an item. Its period and filter are those that all reports share. */
   getItemStatement:
     ({
       itemId,
@@ -47,7 +47,7 @@ export const itemStatementActions = {
       const { reportsFilter } = getState();
       const asked = { itemId, ...reportPeriod(reportsFilter.date), params: filterParams(reportsFilter) };
       const isLatest = countRequest();
-      // Clears the statement of another item, which must not be shown under the name of this one.
+      // Removes the statement of another item, which would otherwise be shown under the name of this one.
       if (clear) dispatch({ type: items.GET_ITEMS_STATEMENT_REQUEST, payload: { filter: reportsFilter, itemId } });
       if (type === AppStrings.statement) {
         return companyTask({

@@ -39,7 +39,7 @@ test.each([
   await dispatch(itemsActions.addNewItems({ data: {} as ItemSavePayload, onSuccess, onFailure }));
   expect([onSuccess, onFailure].map(({ mock }) => mock.calls.length)).toEqual(told);
   expect(getState().items.itemsBasicDetailListData.loadedBy).toBe(OUTDATED);
-  // No list is in sight, so none is loaded yet.
+  // No list is visible, so none has been loaded again.
   expect(sent).toHaveLength(1);
 });
 

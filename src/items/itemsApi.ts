@@ -24,18 +24,18 @@ import type {
   SkuTemplate,
 } from './types';
 
-/** The options of a request, which always include the company. */
+/** All requests need the id of the company. */
 type InCompany<Options extends object = object> = { companyId: string } & Options;
 
 type ItemId = number | string;
-/** See `sendChanges`. */
+/** The changed fields, and the values that they replace. `sendChanges` creates both. */
 type Change<Fields> = Partial<Fields> & { replaces?: object[] };
 type ValueBody = Partial<Omit<ItemAttributeValue, 'id' | 'itemAttributeId'>>;
 type ItemStatementQuery = InCompany<{
   itemId: ItemId;
   startDate: string;
   endDate: string;
-  /** Further filters, as a query. */
+  /** Further filters, as a query string. */
   params?: string;
 }>;
 
@@ -89,7 +89,7 @@ export const itemsApi = {
     post<ItemGroup>(path`/i-companies/${companyId}/item-groups`, data, key),
   updateItemGroup: ({ companyId, itemGroupId, data }: InCompany<{ itemGroupId: string; data: Partial<ItemGroup> }>) =>
     put<ItemGroup>(path`/i-companies/${companyId}/item-groups/${itemGroupId}`, data),
-  /** The only path that names the groups in the singular. */
+  /** Not a typing error: only this path has `item-group` in the singular. */
   deleteItemGroup: ({ companyId, itemGroupId }: InCompany<{ itemGroupId: string }>) =>
     remove<unknown>(path`/i-companies/${companyId}/item-group/${itemGroupId}`),
   getItemCollections: ({ companyId }: InCompany) =>

@@ -37,25 +37,25 @@ export interface ItemsState {
   itemsBasicDetailListData: {
     itemsBasicDetailList: InventoryItem[];
     totalPages: number;
-    /** Identifies the list that loaded these rows. */
+    /** Id of the list that loaded these rows, as several lists share them. */
     loadedBy?: string;
   };
-  /** Stock by item id, loaded for one item at a time. Shown wherever the item is listed. */
+  /** Stock by item id. It is loaded for one item at a time, and shown in all lists. */
   itemQuantities: Record<string, ItemQuantity>;
   itemsGroupListing: ItemGroup[];
   itemsCollections: ItemCollection[];
   itemAttributes: ItemAttribute[];
-  /** The values of the attribute that was loaded last. */
+  /** The values of one attribute: the one whose values were loaded last. */
   itemAttributeValues: ItemAttributeValue[];
   itemTagsListing: CatalogueLabel[];
   catalogueSharingHistory: {
     catalogueList: SharedCatalogue[];
     totalDataCount: number;
     totalPages: number;
-    /** Identifies the list that loaded these rows. */
+    /** Id of the list that loaded these rows. */
     loadedBy?: string;
   };
-  /** The attribute order of the latest attribute configuration. */
+  /** Ids of the attributes in the company's latest attribute configuration, in order. */
   latestGroupAttr: string[];
   /** The group whose items the item list shows. */
   selectedItemGroup?: ItemGroup;
@@ -103,7 +103,7 @@ const store =
     state[field] = value;
   };
 
-/** Lists that a failed load leaves empty; item, group and collection lists stay. */
+/** These lists are emptied if they cannot be loaded. Items, groups and collections are kept. */
 type Emptied = 'itemAttributes' | 'itemAttributeValues' | 'itemTagsListing' | 'latestGroupAttr' | 'itemSkuTemplates';
 
 const empty = (field: Emptied) => (state: ItemsState) => {

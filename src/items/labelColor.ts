@@ -3,10 +3,10 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 
 const LIGHT = ['#FFFFFF', '#E0E0E0'];
 
-/** White letters cannot be read on the lightest labels. */
+/** Dark text on the lightest labels, where white could not be read. */
 export const labelTextColor = (bgColor: string): string =>
   LIGHT.includes(bgColor.toUpperCase()) ? AppTheme.primaryTextColor : AppColors.white;
 
-/** A white label would have no edge on a white form. */
+/** A grey border for white labels, which would have no visible edge on a white form. */
 export const labelBorderColor = (bgColor: string): string =>
   bgColor.toUpperCase() === LIGHT[0] ? AppColors.lightGray : bgColor;

@@ -15,7 +15,9 @@ interface NewLineOptions {
   salesDiscounts?: PartySalesDiscount[] | null;
 }
 
-/** The fields that every new line starts with, whether its item comes from the catalogue or from the bill of a note. */
+/**
+ * The fields that every new line starts with, whether its item comes from the catalogue or, for a note, from a bill.
+ */
 export const startLine = (item: InventoryItem): NewLine => {
   const id = item.itemId ?? item.id;
   return {

@@ -22,7 +22,7 @@ export const returnableItems = (lines: BilledLine[] = []): InventoryItem[] =>
     billedAt: billedPriceOf(line),
   }));
 
-/** Whether some of the line can still be returned after this note and all others for the same bill. */
+/** Whether a part of the line can still be returned, after this note and all others for the same bill. */
 export const isLeftToReturn = (
   line: Pick<InventoryItem, 'indexNo'>,
   { items, referenceVoucher }: Pick<CreditDebitNoteVoucherDraft, 'items' | 'referenceVoucher'>,
@@ -40,7 +40,7 @@ const namesOf = ({ name, itemName, skuBarcode, description, partyDesignCode }: I
 const isChosen = (chosen: { id: string }[] | undefined, id: unknown) =>
   !chosen?.length || chosen.some((one) => String(one.id) === String(id));
 
-/** Whether the item is of the type; texts other than "basic" and "advance" mean both. */
+/** Whether the item has this type. Any type other than "basic" and "advance" matches all items. */
 const isOfType = ({ isBasicType = false }: InventoryItem, type?: string) =>
   type === AppStrings.basic ? isBasicType : type !== AppStrings.advance || !isBasicType;
 

@@ -12,6 +12,6 @@ export const skuLabelActions = {
   }),
 };
 
-/** Asks the backend for a PDF with the labels. Rejects with the error of the request. */
+/** Requests a PDF with the labels. Rejects with the error of the request. */
 export const printItemSkuBarCode = async ({ data }: { data: SkuPrintRequest }): Promise<SkuLabelFile> =>
   itemsApi.printItemSkuBarCode({ companyId: await selectedCompanyId(), data });

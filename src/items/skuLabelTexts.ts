@@ -1,7 +1,7 @@
 import { roundOff } from '@/utils/roundOff';
 import type { InventoryItem, ItemGroup, SkuLabelTexts } from './types';
 
-/** The rate codes of older items contain unrounded prices. */
+/** Rounds the prices in a rate code. Those of older items were stored unrounded. */
 const shortened = (rateCode = '') => rateCode.replace(/\d+\.\d{3,}/g, (price) => String(roundOff(price)));
 
 /** The texts that can be printed on an item's label. */

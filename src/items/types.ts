@@ -8,8 +8,8 @@ import type { CatalogueSettings } from '@/services/shares';
 export type Amount = number | string;
 
 /**
- * An item of the company. The app passes on fields of the backend's record that it does not read. Voucher lines have
- * some of the fields under other names (`itemId`, `itemName`, `itemSkuBarCode`).
+ * An item of the company. Lines of vouchers have some of its fields under other names (`itemId`, `itemName`,
+ * `itemSkuBarCode`). Fields that are not listed here are kept as the backend sent them.
  */
 export interface InventoryItem {
   id: number;
@@ -19,11 +19,11 @@ export interface InventoryItem {
   itemCode?: string;
   skuBarcode?: string;
   itemSkuBarCode?: string;
-  /** Printed on labels; a scan finds the item by it. */
+  /** The barcode on printed labels, by which a scan finds the item. */
   numericSkuBarcode?: number;
   itemGroupId?: string;
   itemCollectionId?: string;
-  /** Without a linked vendor. Absent counts as false. */
+  /** Whether the item has no linked vendor. Absent means false. */
   isBasicType?: boolean;
   unit?: string;
   description?: string;
@@ -31,36 +31,45 @@ export interface InventoryItem {
   unitSellWholeSalePrice?: Amount;
   unitSellRetailPrice?: Amount;
   exclusiveOfTax?: boolean;
-  /** Whether the selling prices follow the markups. */
+  /** Whether the selling prices are calculated from markups. */
   includeMarkUp?: boolean;
   wholesaleMarkup?: Amount;
-  /** Field name of the price that the markup is put on. */
+  /** Field name of the price to which the markup is added. */
   wholesaleMarkupBase?: string;
   retailMarkup?: Amount;
   retailMarkupBase?: string;
   wspAdjustment?: Amount;
   rspAdjustment?: Amount;
-  /** Whether the ranges of the group round the price. */
+  /** Whether the group's round-off ranges apply to the price. */
   wspAuto?: boolean;
   rspAuto?: boolean;
   rateCode?: string;
-  /** The linked vendor; empty for none. */
+  /** Id of the linked vendor. Empty if there is none. */
   partyId?: string;
   partyDesignCode?: string;
-  /** The first one is the thumbnail. */
+  /** The first picture is the thumbnail. */
   images?: ItemImage[];
   tags?: CatalogueLabel[];
   openingStock?: OpeningStockEntry[];
   /** Absent until it has been loaded. */
   currentQty?: ItemQuantity;
   eShopVisibility?: boolean;
-  /** Ids of the group's attributes, in order. The field named after such an id has the id of the chosen value. */
+  /**
+   * Ids of the group's attributes, in order. For each of them the item has a field, named after the attribute's id,
+   * with the id of the chosen value.
+   */
   attributeConfig?: string[];
-  /** The same choices as a list, which takes precedence if present. An entry without `value` has none chosen. */
+  /**
+   * The chosen values as a list. If present, it replaces the fields described above. Entries without `value` have none
+   * chosen.
+   */
   itemAttributesDetails?: ItemAttributeDetail[];
-  /** Only in hits of the hosted search. */
+  /** Id of the company. Only in results of the hosted search. */
   iCompanyId?: string;
-  /** Only in items made from voucher lines: position, permanent number in the bill, and unit price of the line. */
+  /**
+   * Only in items that were made from voucher lines: the line's position, its permanent number in the bill, and its
+   * unit price.
+   */
   serialNo?: Amount;
   indexNo?: Amount | null;
   unitPrice?: Amount;
@@ -89,7 +98,10 @@ export interface ItemPage {
   totalPages: number;
 }
 
-/** What the item form sends. The reply, an `InventoryItem`, has two of the fields under other names. */
+/**
+ * The data of a new or changed item. The backend replies with an `InventoryItem`, which has two of the fields under
+ * other names.
+ */
 export interface ItemSavePayload {
   /** Only in an update. */
   id?: number;
@@ -98,7 +110,7 @@ export interface ItemSavePayload {
   itemCode?: string;
   itemGroupId: string;
   unit: string;
-  /** Empty for none. */
+  /** Empty if the item has no vendor. */
   partyId: string;
   partyDesignCode: string;
   tags: CatalogueLabel[];
@@ -126,7 +138,7 @@ export interface ItemSavePayload {
   eShopVisibility: boolean;
 }
 
-/** Items that vouchers use are not deleted; the others are. */
+/** The items that could not be deleted, because vouchers use them. All others have been deleted. */
 export interface ItemDeleteResult {
   totalFailedItems: number;
   failedItems: { id: number | string; vouchers: string[] }[];
@@ -140,7 +152,7 @@ export interface ItemGroup {
   hsn: string;
   taxPercentage: number;
   description?: string;
-  /** HSN and tax only. */
+  /** A basic group defines only HSN and tax for its items. */
   isBasicGroup?: boolean;
   itemAttributeConfig?: { attributeOrder: string[] };
   roundOff?: RoundOffRange[];
@@ -150,7 +162,7 @@ export interface ItemGroup {
   retailMarkupBase?: string;
   retailMarkup?: number;
   itemCount?: number;
-  /** In the reply to an update: the job that changes the group's items. */
+  /** Only in the reply to an update: the progress of the job that changes the group's items. */
   progressTracker?: ProgressTracker;
 }
 
@@ -164,7 +176,7 @@ export interface RoundOffRange {
   roundOffMethod: string;
 }
 
-/** Two arithmetic steps on each selling price, whose results are joined by the separator. */
+/** Each selling price goes through two arithmetic steps. The separator joins the two results to one code. */
 export interface RateCodeFormula {
   wsp1: string;
   wspAccumulator1: number;
@@ -200,7 +212,7 @@ export interface ItemAttributeValue {
 export interface CatalogueLabel {
   id: string;
   name: string;
-  /** "#" and six hexadecimal digits. */
+  /** For example "#E0E0E0". */
   bgColor: string;
   description?: string;
 }
@@ -210,7 +222,7 @@ export interface SkuTemplate {
   template: string;
 }
 
-/** The labels to print: the texts and the number of labels for each item. */
+/** The texts and the number of labels to print for each item. */
 export interface SkuPrintRequest {
   items: { data: SkuLabelTexts; qty: Amount }[];
   template: string;
@@ -246,19 +258,19 @@ export interface HsnEntry {
 export interface ItemShareRequest {
   type: 'item';
   id: number[];
-  /** Only for a catalogue, like the next two fields. */
+  /** This field and the next two are only for catalogues. */
   iBranchId?: string;
   name?: string;
   settings?: CatalogueSettings;
 }
 
-/** What the user has chosen on the filter screen. */
+/** The settings of the filter screen. */
 export interface ItemListFilter {
-  /** "all", "basic" or "advance"; empty when neither type is ticked. */
+  /** "all", "basic" or "advance". Empty if neither type is ticked. */
   selectedItemType?: string;
   showQty?: boolean;
   selectedParties?: Pick<Party, 'id' | 'name'>[];
-  /** Absent means every group. */
+  /** If absent, items of all groups are listed. */
   selectedItemGroup?: Pick<ItemGroup, 'id' | 'name'>[];
   selectCatalogueLabels?: CatalogueLabel[];
   dynamicFilterOption?: AttributeFilterOption[];
@@ -288,7 +300,7 @@ export type StockTotals = StockMovement & { openingBalance: StockBucket };
 export type ItemStatementRow = StockMovement & {
   /** The voucher's id. */
   _id?: string;
-  /** Its type. */
+  /** The voucher's type. */
   type?: string;
   partyName: string;
   issueDate: string;

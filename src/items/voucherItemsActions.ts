@@ -15,7 +15,7 @@ interface FieldRefusal {
 
 const { voucherItemsActions: types } = ActionTypes;
 
-/** The fields of the form that are read here. It also sends others, which only the backend reads. */
+/** Only the form fields that are used in this file. The form has more, which are passed on to the backend. */
 interface QuickItem {
   name: string;
   unitSellPrice?: string;

@@ -2,10 +2,10 @@ import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { InventoryItem } from './types';
 
-/** The inventory item that is created from a voucher line. */
+/** The result of creating an item while a voucher is being composed. */
 export interface VoucherItemsState {
   itemSaved?: InventoryItem;
-  /** The backend's errors by field name. */
+  /** Errors of the backend, by field name. */
   createItemsErrors: Record<string, string[]>;
 }
 

@@ -1,6 +1,6 @@
 /**
- * The header's arrow, the phone's back key and the browser's back button all do the same: they close the topmost dialog
- * or sheet, or else follow the visible screen's own rule, if it has one. Both are registered here.
+ * The header's arrow, the phone's back key and the browser's back button all do the same. They close the topmost dialog
+ * or sheet. If none is open, the visible screen's own rule applies, if it has one. Both are registered here.
  */
 const overlays: { close: () => void; isInView: () => boolean }[] = [];
 
@@ -9,8 +9,8 @@ type BackRule = (close: () => void) => void;
 const rules = new Map<string, BackRule>();
 
 /**
- * Call it when a dialog or sheet opens, and the result when it has closed. Back ignores one that is covered together
- * with its screen.
+ * Call it when a dialog or sheet opens, and call the result when it has closed. Back ignores it while another screen
+ * covers the screen that it belongs to.
  */
 export const overlayOpened = (close: () => void, isInView = () => true): (() => void) => {
   const overlay = { close, isInView };
@@ -21,7 +21,7 @@ export const overlayOpened = (close: () => void, isInView = () => true): (() => 
   };
 };
 
-/** The user wants to go back from the screen with this id. */
+/** Called when the user goes back from the screen with this id. */
 export const handleBack = (screenId: string, close: () => void): void => {
   const top = overlays.findLast(({ isInView }) => isInView());
   if (top) return top.close();

@@ -1,7 +1,10 @@
 import type { Action, AppTask } from '@/services/state';
 import { shownRoute } from './shownRoute';
 
-/** Closes the screen that this action opens, and all screens above it. */
+/**
+ * Closes an open screen and all screens above it. `opening` is the action that opens this screen: dispatching it again
+ * returns to the screen.
+ */
 export const closeScreenOpenedBy =
   (opening: Action): AppTask =>
   (dispatch, getState) => {

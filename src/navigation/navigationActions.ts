@@ -57,7 +57,7 @@ type Values<Type extends string, Names extends string[]> =
     ? { [Position in keyof Names]: Param<ScreenOpenedBy<Type>, Names[Position]> }
     : { [Position in keyof Names]?: unknown };
 
-/** The same for callers that pass the values as separate arguments. */
+/** Like `withFields`, for callers that pass the values as separate arguments. */
 const withValues =
   <Type extends string, Names extends string[]>(type: Type, ...names: Names) =>
   (...values: Values<Type, Names>) => ({

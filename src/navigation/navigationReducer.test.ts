@@ -28,7 +28,7 @@ const find = (routes: Route[] = [], routeName: string): Route | undefined =>
   routes.find((route) => route.routeName === routeName) ??
   routes.map((route) => find(route.routes, routeName)).find(Boolean);
 
-/** The shown side and its stack, the tab in brackets: "Home: HomeTabs[ItemsTabScreen] > Search". */
+/** The open screens as one text, with the selected tab in brackets: "Home: HomeTabs[ItemsTabScreen] > Search". */
 const sketch = (nav: NavigationState): string => {
   const { routeName, routes = [], isDrawerOpen } = nav.routes[nav.index];
   const stack = (['Auth', 'Home'].includes(routes[0].routeName) && routes[0].routes) || routes;

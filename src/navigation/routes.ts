@@ -37,7 +37,7 @@ const mainStack: Navigator = {
   },
 };
 
-/** Customers and suppliers see the vouchers that were shared with them. */
+/** The party app, in which customers and suppliers see the vouchers that were shared with them. */
 const partyAppStack: Navigator = {
   kind: 'stack',
   routes: at(

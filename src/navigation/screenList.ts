@@ -5,26 +5,26 @@ import type { RouteParams } from './screenParams';
 const types = ActionTypes.navigation;
 
 /*
- * All screens of the app, listed by domain: the name of each route, and how it opens. Whatever needs to know the
- * screens uses these lists.
+ * All screens of the app, listed by domain, and how each of them opens. The routes of the navigators are made from
+ * these lists.
  */
 
 type Payload = Record<string, unknown>;
 type Params = (payload: Payload) => RouteParams | undefined;
 
-/** The action that opens a screen, and the request into which it turns. */
+/** The type of the action that opens a screen, and how its payload becomes a request to the navigators. */
 interface Opening<Type extends string> {
   opensWith: Type;
   toRequest: (routeName: string, payload: Payload) => NavigationRequest;
 }
 
 const payloadItself: Params = (payload) => payload;
-/** Without parameters, a screen that is already shown is not rendered again. With an empty record it is. */
+/** The difference matters if the screen is already shown: `empty` renders it again, `none` does not. */
 const none: Params = () => undefined;
 const empty: Params = () => ({});
 const companyNameAsTitle: Params = ({ companyName }) => ({ title: companyName });
 
-/** Comes back to the screen if it is open, and gives it the new parameters. */
+/** Returns to the screen if it is already open, and gives it the new parameters. */
 const keyed = <Type extends string>(opensWith: Type, params = payloadItself): Opening<Type> => ({
   opensWith,
   toRequest: (routeName, payload) => ({
@@ -49,8 +49,8 @@ const voucher = <Type extends string>(opensWith: Type): Opening<Type> => ({
 });
 
 /**
- * Opens another item search for each mode. While picking an item for a voucher, the user may create it as a variant of
- * another item, which is picked in a second search.
+ * Opens a separate item search for each mode. The user may be picking an item for a voucher, create it as a variant of
+ * another item, and pick that other item in a second search.
  */
 const itemSearch = <Type extends string>(opensWith: Type): Opening<Type> => ({
   opensWith,
@@ -63,7 +63,7 @@ const itemSearch = <Type extends string>(opensWith: Type): Opening<Type> => ({
 /** Opened by the name of its route alone: `navigation.navigate('CompanyEdit', { ... })`. */
 const byName = {};
 
-/** Only before a company is open. */
+/** Screens that are shown only while no company is open. */
 export const signInScreens = {
   Splash: byName,
   TnCScreen: pushed(types.SHOW_TNC, none),

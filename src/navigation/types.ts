@@ -10,7 +10,10 @@ export interface Navigator {
 
 /** A screen in its navigator; a route that is itself a navigator also has `index` and `routes`. */
 export interface Route {
-  /** New each time the screen opens, so that a late reply to a closed form does not reach its next opening. */
+  /**
+   * New each time the screen opens, so that a late reply to a closed form does not reach the form when it is opened
+   * again.
+   */
   id: string;
   routeName: string;
   /** While the screen is open, a request with the same key comes back to it instead of opening another one. */

@@ -9,9 +9,9 @@ interface NewContact {
 }
 
 /**
- * Corrects the contact that an earlier attempt to save the form has added. Someone picked from the contact book is
- * never overwritten: a different person is added as another contact. `made` then serves as the `form` of `addContact`,
- * so that this happens only once.
+ * Called when a form is sent again with other contact data, after the backend has already added contact `id`. A newly
+ * entered contact is updated. Contacts picked from the contact book are never overwritten: the other person is added as
+ * a further contact. `made` identifies that addition, so that it happens only once.
  */
 export const correctContact = async (
   { id }: Pick<Contact, 'id'>,

@@ -9,7 +9,10 @@ interface NewParty {
   party: NewPartyRequest;
 }
 
-/** Creates a party together with its owner. */
+/**
+ * Creates a party and its owner. If the form is sent again after a lost reply, `correct` saves what the user has
+ * changed since.
+ */
 export const addParty = createOnce({
   create: ({ companyId, party }: NewParty, key) => partiesApi.addNewParty(companyId, party, key),
   correct: async (made, { companyId, party }, { party: first }) => {

@@ -13,14 +13,13 @@ import type {
   TransporterLink,
 } from './types';
 
-/** Name, type, registration, billing address and credit terms. */
 export interface PartyBasicData {
-  /** Whether the store holds a party. */
+  /** False until a party has been loaded or created. */
   isSet: boolean;
   id?: string;
   name: string;
   aliasName: string;
-  /** The label shown for the relation, such as "Sales Person". */
+  /** The label, such as "Sales Person". */
   partyType?: string;
   buisnessType: string;
   gst: string;
@@ -36,7 +35,7 @@ export interface PartyBasicData {
   asOf: string;
 }
 
-/** The party whose profile is being edited, by section. */
+/** The party whose profile is open for editing, section by section. */
 export interface PartyFormState {
   basicData: PartyBasicData;
   primaryContact: Omit<Contact, 'phone'> & { mobile: string };

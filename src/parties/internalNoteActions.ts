@@ -15,7 +15,7 @@ const addNote = createOnce({
   create: (request: { companyId: string; data: NewInternalNote }, key) => partiesApi.addInternalNotes(request, key),
 });
 
-/** Sends a change and leaves the store as it is: the screen reloads the notes afterwards. */
+/** Adds, updates or deletes a note. The notes in the store stay as they are: the screen reloads them afterwards. */
 const changeNotes =
   ({ onSuccess, onFailure }: Callbacks, ask: (companyId: string) => Promise<unknown>): Task =>
   () =>
@@ -51,7 +51,7 @@ export const internalNoteActions = {
   }: Callbacks & Pick<FilledForm<InternalNote>, 'data' | 'filledWith'> & { internalNoteId: string }): Task =>
     changeNotes(callbacks, (companyId) =>
       sendChanges({ data, filledWith }, async (changes, replaces) => {
-        // An unchanged text is not sent, as it could overwrite a change from another phone.
+        // An unchanged text is not sent, because it could overwrite a change made on another phone.
         if (!('comment' in changes)) return;
         await partiesApi.updateInternalNotes({ companyId, internalNoteId, data: { ...data, replaces } });
       }),

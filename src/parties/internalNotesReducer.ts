@@ -4,7 +4,7 @@ import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { InternalNote, InternalNotePage } from './types';
 
 export interface InternalNotesState {
-  /** Notes about the party that was loaded last, newest first. */
+  /** The notes about one party, newest first. */
   internalNotesList: InternalNote[];
   totalPages: number;
   loadedBy?: string;

@@ -5,7 +5,10 @@ import type { NewPartyRequest, PartyNameUpdate, PartyProfile, Picture } from './
 
 const unknownLocation = { lat: 0, lng: 0 };
 
-/** A new party starts with a name, a type and an owner. Everything else is entered in its profile afterwards. */
+/**
+ * A party is created with its name, type and owner, and perhaps a logo. The user enters everything else in its profile
+ * afterwards.
+ */
 export const newPartyRequest = (
   { name, aliasName, partyType }: PartyNameUpdate,
   primaryContactData: Contact,
@@ -42,7 +45,7 @@ export const newPartyRequest = (
   logoImage,
 });
 
-/** Stands in for the profile of a party that was created but cannot be read back. */
+/** Builds a new party's profile from the request that created it, for when the profile itself cannot be loaded. */
 export const profileOfNewParty = (
   id: string,
   { businessData, accountData, primaryContactData, logoImage }: NewPartyRequest,
@@ -50,7 +53,7 @@ export const profileOfNewParty = (
   ...businessData,
   id,
   account: { ...accountData, name: businessData.name },
-  // A new contact's id is unknown here, so a change made before the profile loads adds the person again.
+  // A newly entered owner has no id here, so a change made before the profile reloads adds them a second time.
   team: [primaryContactData],
   primaryContactId: primaryContactData.id,
   logoImage,

@@ -82,7 +82,7 @@ export const partiesApi = {
       )
       .then(extractData),
 
-  // The sections of a party's profile
+  // Creating a party and saving the sections of its profile
   addNewParty: (companyId: string, party: NewPartyRequest, key: string): Promise<{ id: string }> =>
     companyAuthFetch.post(path`/i-companies/${companyId}/business-profile`, party, sentWith(key)).then(extractData),
   updatePartyDetail: (companyId: string, partyId: string, names: Partial<PartyNameUpdate>): Promise<unknown> =>

@@ -17,10 +17,10 @@ import type {
   PartyVoucherTypeSummary,
 } from './types';
 
-/** An empty text means that the value is not known. */
+/** Stands for a value that has not been loaded. */
 type Blank = '';
 
-/** The profile of the party last loaded, its team split into the primary contact and the others. */
+/** The profile that was loaded last. Its `team` is split into the primary contact and the secondary contacts. */
 export interface PartyDetails extends Omit<
   PartyProfile,
   'name' | 'account' | 'creditDays' | 'relationType' | 'team' | 'primaryContactId'
@@ -41,7 +41,7 @@ export interface StatementPeriod {
 }
 
 export interface PartiesState {
-  /** The party list, the party search and the party app's list of businesses share these rows. */
+  /** The party list, the party search and the party app's list of businesses all store their rows here. */
   partiesListData: {
     partiesList: Party[];
     totalPages: number;
@@ -143,7 +143,7 @@ const outdateRows = ({ partiesListData }: PartiesState) => {
   partiesListData.loadedBy = OUTDATED;
 };
 
-/** Updates the terms in the loaded list as well: a new voucher takes them from there when its party is chosen. */
+/** Also updates the party list, because a new voucher copies the discounts of the party that the user picks there. */
 const takeDiscounts = (
   { partiesListData }: PartiesState,
   { partyId, saved }: { partyId: string; saved: PartySalesDiscount[] },
@@ -169,7 +169,8 @@ const { parties, navigation, voucher } = ActionTypes;
 export const partiesReducer = tableReducer(initialState, {
   [parties.PARTIES_LIST_SUCCESS]: storeRows,
   [parties.PARTIES_SEARCH_SUCCESS]: storeRows,
-  // The party may exist if only the reply was lost, so a search has to reload before it offers to add it again.
+  // The backend may have created the party although its reply got lost. Lists have to reload, so that the user finds
+  // the party instead of adding it again.
   [parties.ADD_NEW_PARTY_DETAIL_ERROR]: outdateRows,
   [parties.SALES_DISCOUNTS_SAVED]: takeDiscounts,
   [parties.PARTIES_ACCOUNT_STATEMENT_SUCCESS]: (state, page: StatementPage) => {

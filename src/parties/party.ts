@@ -38,11 +38,11 @@ export const toParty = (record: PartyRecord): Party => ({
   id: record.id ?? record.refId ?? '',
 });
 
-/** Returns the party if it has this id. */
+/** Returns `party` if it has this id, otherwise undefined. */
 export const getPartyForId = <Known extends { id?: string }>(party: Known, id?: string | null): Known | undefined =>
   id && String(party.id) === String(id) ? party : undefined;
 
-/** Also takes the party of a voucher, which is put together from several replies and may lack fields. */
+/** Accepts a partial party, because the party of a voucher may lack some of these fields. */
 export const getBillingAddress = ({ address, pincode, city, state, country }: Partial<Party>) => ({
   address,
   pincode,
@@ -51,7 +51,7 @@ export const getBillingAddress = ({ address, pincode, city, state, country }: Pa
   country,
 });
 
-/** A pincode may be a number or text, and a missing field equals an empty one. */
+/** Compares the fields as text, because a pincode may be a number. A missing field equals an empty one. */
 export const isSameAddress = (one: Partial<Party>, other: Partial<Party>): boolean =>
   (['address', 'pincode', 'city', 'state'] as const).every(
     (field) => String(one[field] ?? '') === String(other[field] ?? ''),
@@ -59,7 +59,7 @@ export const isSameAddress = (one: Partial<Party>, other: Partial<Party>): boole
 
 export const getShippingAddress = ({ shipping }: Partial<Party>): PartyShippingAddress[] | undefined => shipping;
 
-/** Every relation a party can have, as the party filter and the party's form offer them. */
+/** The relations that a party can have, with their labels. */
 export const partyRelations: readonly { key: PartyRelation; value: string }[] = [
   { key: 'customer', value: AppStrings.customer },
   { key: 'vendor', value: AppStrings.vendor },

@@ -6,7 +6,7 @@ import { partiesReducer } from './partiesReducer';
 import { partyActions } from './partyActions';
 import type { PartyRecord } from './types';
 
-/** Requests wait here for the reply that the test gives them. */
+/** The requests sent so far. Each one waits until the test calls its `reply`. */
 let pending: { url: string; reply: (body: unknown) => void }[];
 
 const pageOf = (parties: PartyRecord[], totalPages = 1) => ({ data: parties, totalPages });

@@ -19,7 +19,7 @@ interface PartyOptions extends Callbacks {
 
 const { parties, search: searchTypes, voucher } = ActionTypes;
 
-// The party list and the party search fill the same rows.
+// One counter for the party list and the party search, because they replace each other's rows.
 const countListRequest = createRequestCounter();
 const countProfileRequest = createRequestCounter();
 const countDiscountRequest = createRequestCounter();
@@ -48,7 +48,7 @@ const search =
     });
   };
 
-/** Loads or saves a party's discounts, and stores those that the backend returns. */
+/** Loads or saves a party's discounts. Either way, the store receives the discounts in the backend's reply. */
 const storeSalesDiscounts =
   ({ onSuccess, onFailure }: Callbacks, ask: (companyId: string) => Promise<PartySalesDiscount[]>): Task =>
   (dispatch) => {
@@ -63,7 +63,6 @@ const storeSalesDiscounts =
     });
   };
 
-/** The full record of one party. */
 export const getPartyDetail = async (partyId: string): Promise<PartyRecord> =>
   partiesApi.getPartyDetail(await selectedCompanyId(), partyId);
 
@@ -90,14 +89,14 @@ export const partyActions = {
       });
     },
 
-  /** Searches parties of every type, whatever the list's filter says. */
+  /** Finds parties of every type, because the filter of the party list does not apply to searches. */
   searchParty: ({ searchText, ...page }: PageOptions & { searchText: string }): Task =>
     search(page, (companyId, number) => partiesApi.searchParties(companyId, searchText, number)),
 
   getPartyTransporterDetail: ({ searchText, ...page }: PageOptions & { searchText?: string }): Task =>
     search(page, (companyId, number) => partiesApi.getPartiesTransporter({ companyId, page: number, searchText })),
 
-  /** From now on, the party list loads only parties of this type. */
+  /** Makes the party list load only parties of this type. */
   applyPartyListFilter:
     ({ partyType, postFilterAction }: PartiesState['partyListFilter'] & { postFilterAction?: () => void }): AppTask =>
     (dispatch) => {
@@ -105,7 +104,7 @@ export const partyActions = {
       postFilterAction?.();
     },
 
-  /** In the party app, the list holds the businesses that have shared something with the user. */
+  /** Loads the businesses that have shared something with the user. The party app lists them instead of parties. */
   getPartiesListForPatryApp:
     ({ loadedBy, onSuccess, onFailure }: PageOptions): Task =>
     (dispatch) => {
@@ -141,11 +140,11 @@ export const partyActions = {
       });
     },
 
-  /** Not a task: the result goes to the caller and not into the store. */
+  /** Returns the balance to the caller and leaves the store as it is. */
   getCurrentBalance: async (partyId: string): Promise<CurrentBalanceReply> =>
     partiesApi.getCurrentBalance(await selectedCompanyId(), partyId),
 
-  /** Not a task either. `shipping` is the party's whole record, which the caller merges into the voucher's party. */
+  /** Despite its name, `shipping` is the party's whole record. The caller merges it into the voucher's party. */
   getPartyDetail: async (partyId: string): Promise<{ shipping: PartyRecord }> => ({
     shipping: await getPartyDetail(partyId),
   }),
@@ -157,7 +156,7 @@ export const partyActions = {
       return companyTask({
         ask: async (companyId) => requireValue(await partiesApi.getPartiesContactsById(companyId, partyId)),
         done: (contacts) => {
-          // Late contacts of another party must not be offered as recipients of this party's voucher.
+          // A late reply may hold another party's contacts. They must not be offered as recipients of this voucher.
           if (isLatest()) dispatch({ type: voucher.FETCH_SHARE_CONTACT_LIST_SUCCESS, payload: contacts });
           onSuccess?.(contacts);
         },
@@ -186,7 +185,7 @@ export const partyActions = {
     dispatch({ type: parties.UPDATE_SALES_DISCOUNT, payload: { salesDicounts: [] } });
   },
 
-  /** The party's own codes for the company's items. */
+  /** Loads the codes that the party itself uses for the company's items. */
   getPartyDesignCodes:
     ({ partyId, onSuccess, onFailure }: PartyOptions): Task =>
     (dispatch) => {

@@ -13,12 +13,11 @@ import type { NewPartyRequest, PartyProfile } from './types';
 const { parties } = ActionTypes;
 
 /**
- * Counts every change to the form store (the slice `addPartyDetailReducer`). A profile requested before the latest
- * change is outdated or belongs to another party, and is not stored.
+ * Counts the changes to the party that is being edited, in the slice `addPartyDetailReducer`. A profile that was
+ * requested before the latest change may be outdated or belong to another party, so it is not stored.
  */
 export const countFormChange = createRequestCounter();
 
-/** Actions that fill and empty the form store. */
 export const partyFormActions = {
   setPartyDetails:
     (party: PartyFormState): AppTask =>
@@ -27,7 +26,7 @@ export const partyFormActions = {
       dispatch({ type: parties.ADD_PARTY_SET_PARTY_DETAIL, payload: party });
     },
 
-  /** Loads the party into the form store. If that fails, the store stays as it is. */
+  /** Loads a party into the slice `addPartyDetailReducer` for editing. If that fails, the slice stays as it is. */
   updateAddPartyDetails:
     ({ partyId }: { partyId: string }): Task =>
     (dispatch, getState) => {
@@ -48,8 +47,8 @@ export const partyFormActions = {
   },
 
   /**
-   * Succeeds as soon as the backend has created the party, even if its profile cannot be read: after an error message,
-   * the user would enter the party twice.
+   * Succeeds once the backend has created the party, even if its profile cannot be loaded afterwards. If the user saw
+   * an error message, they would add the party a second time.
    */
   saveNewPartyDetails:
     (request: NewPartyRequest, onSuccess?: () => void, onFailure?: (message: string) => void, form?: object): Task =>

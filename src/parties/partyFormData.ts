@@ -8,7 +8,6 @@ import type { NamedDiscount, PartyProfile, PartySalesDiscount } from './types';
 const relationLabel = (relation?: string): string | undefined =>
   partyRelations.find(({ key }) => key === relation)?.value;
 
-/** The fields of an item group that a party's terms need. */
 interface NamedGroup {
   id: string | number;
   name?: string;
@@ -16,11 +15,11 @@ interface NamedGroup {
 
 export const withGroupName = (discount: PartySalesDiscount, groups: readonly NamedGroup[]): NamedDiscount => ({
   ...discount,
-  // The discount itself names a group that has been deleted or has not loaded yet.
+  // If the item group has been deleted or not loaded yet, the discount's own copy of the name is used.
   groupName: groups.find(({ id }) => String(id) === String(discount.itemgroupId))?.name ?? discount.itemGroupName ?? '',
 });
 
-/** Converts the profile in the slice `parties`, which has no name: the caller adds it. */
+/** Converts the profile in `parties.partyDetails` for editing. That profile has no name, so the caller adds it. */
 export const toPartyFormData = (
   { primaryContact, account, ...details }: PartyDetails & { name: string },
   groups: readonly NamedGroup[],
@@ -41,7 +40,7 @@ export const toPartyFormData = (
     country: details.country || 'India',
     creditDays: details.creditDays || 0,
     openingBalance: account.balance,
-    // Without a balance, preselect the likely side: customers owe the company, all others are owed by it.
+    // Without an opening balance, preselect the likely side: customers owe money, all others are owed money.
     balanceType: (account.balance ? account.isDebit : details.relationType === 'customer')
       ? AppStrings.debit
       : AppStrings.credit,

@@ -6,7 +6,7 @@ import type { AppState } from '@/services/state';
 import { partyActions } from './partyActions';
 import type { InternalNote, Party } from './types';
 
-/** What the parties tab needs to show a party or ledger account and to open its statement. */
+/** A row of the parties tab: a party or a ledger account. */
 export interface PartyListEntry {
   /** The party's id. Absent for an account that belongs to no party. */
   id?: string;
@@ -34,7 +34,6 @@ export const partyPages: PageSource<PartyListEntry> = {
   pagesOf: ({ parties: { partiesListData } }) => ({ ...partiesListData, rows: partiesListData.partiesList }),
 };
 
-/** The company's internal notes about a party. */
 export const internalNotePages: PageSource<InternalNote, { partyId: string }> = {
   load: partyActions.getInternalNotes,
   pagesOf: ({ internalNotes }) => ({ ...internalNotes, rows: internalNotes.internalNotesList }),
@@ -45,13 +44,11 @@ const accountEntries = createSelector(
   (accounts) => accounts.map(accountToEntry),
 );
 
-/** Parties that match a search text. */
 export const partySearchPages: PageSource<Party, { searchText: string }> = {
   load: partyActions.searchParty,
   pagesOf: ({ parties: { partiesListData } }) => ({ ...partiesListData, rows: partiesListData.partiesList }),
 };
 
-/** Transporters that match a search text. */
 export const transporterPages: PageSource<Party, { searchText: string }> = {
   ...partySearchPages,
   load: partyActions.getPartyTransporterDetail,

@@ -5,7 +5,7 @@ import { partiesApi } from './partiesApi';
 import { partyFormActions } from './partyFormActions';
 import type { Picture } from './types';
 
-/** Whose picture it is: a party's logo or a person's photo. */
+/** A party (`businessId`) has a logo, a person (`contactId`) has a photo. */
 export type PictureOwner = { businessId: string } | { contactId: string };
 
 type PictureTask<Options = object> = (options: Callbacks<Picture> & { data: FileToUpload } & Options) => Task;
@@ -18,7 +18,7 @@ const store = (companyId: string, owner: PictureOwner, picture: Picture): Promis
 };
 
 export const partyPictureActions = {
-  /** Only uploads the picture: it is saved together with its owner, who is still being entered. */
+  /** Uploads a picture for a party or person who is not saved yet. Saving the form then also saves the picture. */
   uploadPartyImage: (({ data, onSuccess, onFailure }) =>
     () =>
       companyTask({
@@ -27,7 +27,7 @@ export const partyPictureActions = {
         failed: onFailure,
       })) satisfies PictureTask,
 
-  /** Replaces the owner's `current` picture at once, without waiting for the form to be saved. */
+  /** Replaces the picture of a saved party or person at once. The user does not have to save the form. */
   changePartyImage: (({ data, owner, current, onSuccess, onFailure }) =>
     (dispatch, getState) =>
       companyTask({

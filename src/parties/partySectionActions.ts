@@ -36,24 +36,24 @@ interface EntryRequest<Data> {
 
 interface BasicDetails extends FormCallbacks<Contact> {
   partyId: string;
-  /** Empty for an owner who has not been saved yet. */
+  /** The owner's id. Empty for one who has not been saved yet. */
   contactId: string;
   basicData: PartyNameUpdate;
   primaryContactData: Contact;
-  /** Both as they were when the form opened. */
+  /** `basicData` and `primaryContactData` before the user changed them. */
   filledWith?: Pick<BasicDetails, 'basicData' | 'primaryContactData'>;
 }
 
 interface SaveOptions<Reply> {
   partyId: string;
-  /** Declared as a method, so that TypeScript also accepts callbacks whose parameter is `void`. */
+  /** A method, not a property: TypeScript then also accepts callbacks that take only a `Reply`, or only `void`. */
   onSuccess?(reply: Reply | void): void;
   onFailure?: (message: string) => void;
 }
 
 interface SectionOptions<Reply> {
   ask: (companyId: string) => Promise<Reply>;
-  /** Puts what was saved into the form store. */
+  /** Updates the party that is open for editing with the saved data. */
   storeReply: (dispatch: AppDispatch, reply: NonNullable<Reply>) => void;
 }
 
@@ -73,21 +73,21 @@ const addAccount = createOnce({
     partiesApi.updatePartyBankDetails(companyId, partyId, id, { ...data, id }),
 });
 
-/** Needs no `correct`: when the user has picked another transporter, the backend replaces the first one itself. */
+/** Needs no `correct`: if the form is sent again with another transporter, the backend replaces the first one. */
 const addTransporter = createOnce({
   create: ({ companyId, partyId, data }: EntryRequest<TransporterLink>, key) =>
     partiesApi.addPartyTransporter(companyId, partyId, data, key),
 });
 
-/** Saves one section of a party's profile. When the reply arrives, the form store may hold another party, or none. */
+/** Saves one section of a party's profile. By the time the reply arrives, the user may have opened another party. */
 const saveSection =
   <Reply>({ partyId, onSuccess, onFailure }: SaveOptions<Reply>, { ask, storeReply }: SectionOptions<Reply>): Task =>
   (dispatch, getState) => {
-    // Discards the loaded profile: opened again, it would offer the old values for editing.
+    // Discards the loaded profile, because editing it again would start from the old values.
     const outdateProfile = () => dispatch({ type: parties.PARTY_DETAIL_OUTDATED });
     /**
-     * Runs after a failure too, since perhaps only the reply was lost. Lists and the statement must not go on showing
-     * old data to a user who has already left the form.
+     * Also runs after a failure, because the backend may have saved the section although its reply got lost. If the
+     * user has already left the form, the party list and the statement would otherwise show old data.
      */
     const refreshProfile = () => {
       const isShown = String(getState().parties.partyDetails.id) === String(partyId);
@@ -120,7 +120,7 @@ const storeAddress = (dispatch: AppDispatch, address: PartyShippingAddress) =>
 const storeAccount = (dispatch: AppDispatch, account: PartyBankAccount) =>
   dispatch({ type: parties.ADD_PARTY_UPDATE_BANK_DETAILS, payload: account });
 
-/** Saves the sections of a party's profile, each on its own. */
+/** Each of these actions saves one section of a party's profile. */
 export const partySectionActions = {
   updatePartyBasicDetails: ({
     contactId,
@@ -141,7 +141,7 @@ export const partySectionActions = {
             await partiesApi.updatePartyContacts(companyId, partyId, contactId, person);
           }
         });
-        // Without the id the next change would add the same person once more.
+        // Adds the id of a new owner. Without it, the next change would add the same person again.
         return contactId ? owner : { ...owner, ...(await addContact({ companyId, partyId, data: owner }, form)) };
       },
       storeReply: (dispatch, savedOwner) => {
@@ -181,7 +181,7 @@ export const partySectionActions = {
       const section = {
         ask: (companyId: string) =>
           sendChanges({ data, filledWith }, async ({ balance, isDebit }) => {
-            // Amount and side are saved together. The date does not count as a change, as it is always today's.
+            // The date is always today's, so a request is only needed if the amount or the side has changed.
             if (balance === undefined && isDebit === undefined) return;
             await partiesApi.updateOpeningBalance(companyId, partyId, data).catch(reloadIfUnanswered(outdateReports));
           }),

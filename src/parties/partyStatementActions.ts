@@ -18,13 +18,13 @@ interface Period {
 
 const { parties, voucher } = ActionTypes;
 
-// A statement of the company's own books and one shared by another company fill the same rows.
+// One counter for the company's own statements and those shared by other companies, because both fill the same rows.
 const countStatementRequest = createRequestCounter();
 const countSummaryRequest = createRequestCounter();
 const countBalanceRequest = createRequestCounter();
 const countShareRequest = createRequestCounter();
 
-/** Stores the pages of either kind of statement, unless a newer request has been sent since. */
+/** Handles the reply to a statement request. If a newer request has been sent since, the reply is not stored. */
 const statementHandlers = (
   dispatch: AppDispatch,
   getState: () => AppState,
@@ -38,7 +38,7 @@ const statementHandlers = (
       }
     },
     failed: (message: string) => {
-      // Rows that this same list has loaded stay, but those of another account or period have to go.
+      // Rows stay if this list has loaded them itself. Rows of another account or period are removed.
       const isOwn = loadedBy !== undefined && getState().parties.statement.loadedBy === loadedBy;
       if (isLatest() && !isOwn) {
         dispatch({ type: parties.PARTIES_ACCOUNT_STATEMENT_FAILURE, payload: { error: message } });
@@ -76,7 +76,7 @@ export const partyStatementActions = {
       });
     },
 
-  /** `businessId` is the id of the party's ledger account, despite its name. Without one there is nothing to load. */
+  /** Despite its name, `businessId` is the id of the party's ledger account. Without it, nothing is loaded. */
   getAccountStatementForParty:
     ({
       businessId,
@@ -148,7 +148,7 @@ export const partyStatementActions = {
       });
     },
 
-  /** A statement that another company has shared with the signed-in user. */
+  /** Loads a statement that another company has shared with the signed-in user. */
   getPartyAccountStatementForPartyApp:
     ({
       shareStatusId,
@@ -162,7 +162,7 @@ export const partyStatementActions = {
       Period & { shareStatusId: string }): Task =>
     (dispatch, getState) => {
       const { store, failed } = statementHandlers(dispatch, getState, options);
-      // Until this statement has loaded, the balances of another business or period must not be shown above it.
+      // Clears the statement of another business or period, so that its balances are not shown while this one loads.
       if (getState().parties.statement.loadedBy !== options.loadedBy) {
         dispatch({ type: parties.CLEAR_PARTIES_ACCOUNT_STATEMENT });
       }

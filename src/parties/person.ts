@@ -1,7 +1,7 @@
 import type { Contact } from '@/company/types';
 import type { FormField } from '@/screen/BaseScreen';
 
-/** The fields of a person in the party's forms. */
+/** The form fields for the owner of a party, or for one of its other contacts. */
 export interface PersonFields {
   /** Empty for a person who has not been saved yet. */
   contactId: string;

@@ -10,7 +10,6 @@ import type {
   StatementShareRequest,
 } from './types';
 
-/** Balances and statements of parties and ledger accounts. */
 export const statementApi = {
   getAccountBalance: (companyId: string, accountId: string): Promise<CurrentBalanceReply> =>
     companyAuthFetch.get(path`/i-companies/${companyId}/accounts/${accountId}/balance`).then(extractData),

@@ -4,7 +4,7 @@ import type { StoredFile } from '@/services/fileActions';
 /** A party's relation to the company, as the backend stores it. */
 export type PartyRelation = 'customer' | 'vendor' | 'transporter' | 'sales_person';
 
-/** A party as lists and pickers hold it. Fields that the backend left out are absent. */
+/** A party in lists and pickers. `toParty` creates it from the backend's `PartyRecord`. */
 export interface Party {
   id: string;
   name: string;
@@ -37,7 +37,6 @@ export interface Party {
   refAccountName?: string;
   refAccountGroup?: string;
   refPath?: string;
-  /** Set by pickers that allow several parties. */
   isSelected?: boolean;
 }
 
@@ -76,14 +75,14 @@ export interface TransporterLink {
 
 /** A party's sales terms for one item group. */
 export interface PartySalesDiscount {
-  /** Absent until the terms have been saved. */
+  /** Absent until the discount has been saved. */
   id?: string;
   /** Spelt with a small g here, unlike the `itemGroupId` of voucher lines. */
   itemgroupId: string;
   discountValue: string | number;
   /** "%" for a percentage, otherwise rupees per unit of quantity. */
   discountUnit: string;
-  /** Sold at the wholesale price; otherwise at the retail price. */
+  /** True for the wholesale price, false for the retail price. */
   useWholesalePrice: boolean;
   itemGroupName?: string;
 }
@@ -92,7 +91,7 @@ export type NamedDiscount = PartySalesDiscount & { groupName: string };
 
 export type Picture = StoredFile & { id?: string };
 
-/** The full record of one party. */
+/** A party with all data of its profile. */
 export interface PartyProfile {
   id?: string;
   _id?: string;
@@ -123,7 +122,7 @@ export interface PartyProfile {
 
 /** The opening or closing balance of a statement. */
 export interface BalanceSummary {
-  /** Without a sign: `isBalanceDebit` gives the side. */
+  /** Never negative: `isBalanceDebit` tells debit from credit. */
   balance: number;
   isBalanceDebit: boolean;
   debit: number;
@@ -157,7 +156,7 @@ export interface PartyVoucherTypeSummary {
   value: string;
   count: number;
   total: number;
-  /** The status keys are absent for voucher types that have no status. */
+  /** The four status fields are absent for voucher types that have no status. */
   finishedStatusKey?: string;
   finishedStatusCount?: number;
   unFinishedStatusKey?: string;
@@ -223,18 +222,18 @@ export interface GstBillingDetails {
   city: string;
   state: string;
   country: string;
-  /** Only sent after a pincode look-up. Otherwise the stored location stays. */
+  /** Only sent after a pincode look-up. Without it, the backend keeps the stored location. */
   geoLoc?: GeoLocation;
 }
 
 export interface OpeningBalance {
-  /** As typed. */
+  /** The amount as the user has typed it. */
   balance: string | number;
   balanceDate: string;
   isDebit: boolean;
 }
 
-/** A business in the party app's list. */
+/** A business that has shared something with the user of the party app. */
 export interface PartyAppCompany {
   id: string;
   name: string;
@@ -243,7 +242,7 @@ export interface PartyAppCompany {
   state?: string;
   status?: string;
   unReadCount?: number;
-  /** The user's party in that business. If there is none, the business's own id and the user's name. */
+  /** The party of which the user is a contact. If there is none, the business's id and the user's own name. */
   party: { id: string; name: string };
   isSelected?: boolean;
 }
@@ -260,7 +259,7 @@ export interface StatementPageReply {
 
 /** A page of the statement that a company has shared with the signed-in user. */
 export interface SharedStatement {
-  /** The company that has shared it, for users who open it from a link. */
+  /** The company that has shared the statement. The app does not know it yet if the user has opened a link. */
   business?: PartyAppCompany;
   openingBalance?: BalanceSummary;
   closingBalance?: BalanceSummary;
@@ -268,14 +267,14 @@ export interface SharedStatement {
   totalPages: number;
 }
 
-/** A note about a party that only the company itself sees. */
+/** A note that the company's users write about a party. The party never sees it. */
 export interface InternalNote {
   id: string;
   comment: string;
   /** The party that the note is about. */
   conversationRefId: string;
   conversationRefModelName: string;
-  /** Who wrote it. */
+  /** The user who wrote the note. */
   iUserId: string;
   createdAt: string;
   updatedAt: string;

@@ -5,7 +5,7 @@ import type { PageSource } from '@/services/paging';
 /** The businesses that have the signed-in user among their parties. */
 export const businessPages: PageSource<PartyAppCompany> = {
   load: partyActions.getPartiesListForPatryApp,
-  // In the main app this slice lists parties, in the party app businesses.
+  // The main app stores its list of parties in this slice, the party app its list of businesses.
   pagesOf: ({ parties: { partiesListData } }) => ({
     ...partiesListData,
     rows: partiesListData.partiesList as PartyAppCompany[],

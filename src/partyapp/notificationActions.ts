@@ -8,9 +8,9 @@ import { notificationApi } from './notificationApi';
 
 interface OfBusiness extends Callbacks<ShareStatus[]> {
   companyId: string;
-  /** The id under which the business keeps the signed-in user as a party. */
+  /** The signed-in user's id among the parties of the business. */
   partyId: string;
-  /** Keeps the current list on screen while it is loading. */
+  /** Whether the current list stays on screen while the new one is loading. */
   isRefresh?: boolean;
 }
 
@@ -19,7 +19,7 @@ const { notification } = ActionTypes;
 const countListRequest = createRequestCounter();
 
 export const notificationActions = {
-  /** If the business has shared nothing, `onFailure` is called with an empty text. */
+  /** If the business has not shared anything, `onFailure` is called with an empty text. */
   getPartyAppNotifications:
     ({ companyId, partyId, isRefresh, onSuccess, onFailure }: OfBusiness): Task =>
     (dispatch) => {

@@ -7,7 +7,7 @@ import { entriesWithSides, type EntryWithSide } from './runningBalances';
 import { datesOf } from './statementPeriod';
 
 export interface OwnStatement {
-  /** The ledger account of the party. */
+  /** The id of the party's ledger account. */
   businessId?: string;
   filter: StatementPeriod;
   financialYear: DateRange<DateInput>;

@@ -3,7 +3,7 @@ import type { PartiesState } from '@/parties/partiesReducer';
 import type { AccountStatementEntry, BalanceSummary } from '@/parties/types';
 import type { AppState } from '@/services/state';
 
-/** A statement entry that also says whether the balance after it is a debit. */
+/** A statement entry, with the information whether the balance after it is a debit. */
 export type EntryWithSide = AccountStatementEntry & { isBalanceDebit: boolean };
 
 const inPaise = (rupees: number): number => Math.round(Number(rupees) * 100);
@@ -12,8 +12,8 @@ const signed = ({ balance, isBalanceDebit }: BalanceSummary): number =>
   isBalanceDebit ? inPaise(balance) : -inPaise(balance);
 
 /**
- * The running balance of an entry has no sign. To find out whether it is a debit, adds up the entries from the opening
- * balance on.
+ * Finds out whether the balance after each entry is a debit, since the backend sends it without a sign. To do so, adds
+ * up all entries from the opening balance on.
  */
 export const withSides = (
   entries: readonly AccountStatementEntry[],

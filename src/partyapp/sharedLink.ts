@@ -7,7 +7,10 @@ export interface SharedLink {
   shareStatusId: string;
 }
 
-/** What a link from a business leads to. Anybody could forge such a link, so only a plain id is accepted. */
+/**
+ * Reads which shared voucher or statement a link leads to. Anybody could forge such a link, so only a plain id is
+ * accepted.
+ */
 export const readSharedLink = (link: string | null): SharedLink | undefined => {
   if (!DEEPLINK_URL || !link?.startsWith(DEEPLINK_URL)) return undefined;
   const [name, shareStatusId = ''] = link.slice(DEEPLINK_URL.length).split(/[/?#]/);

@@ -13,8 +13,8 @@ export interface StatementSource {
 }
 
 /**
- * The statement that a business has shared with the signed-in user: the given one, or else the newest. `onSender`
- * receives the business if it was not known.
+ * The statement that a business has shared with the signed-in user: the one with `sharedStatusId`, or else the latest.
+ * If `business` is absent, `onSender` receives it once the statement has been loaded.
  */
 export const sharedStatementPages = (
   { business, sharedStatusId: shareStatusId }: StatementSource,
@@ -47,7 +47,7 @@ export const sharedStatementPages = (
             if (shareStatusId) void load(shareStatusId);
             else onSuccess?.();
           },
-          // An empty message is not a failure: the business has shared nothing yet.
+          // An empty message is not an error: the business has not shared anything.
           onFailure: (message) => (message ? onFailure?.(message) : onSuccess?.()),
         }),
       );

@@ -7,7 +7,7 @@ const { thisYear, thisMonth, thisWeek, custom } = AppStrings;
 
 export const periodNames = [thisYear, thisMonth, thisWeek, custom];
 
-/** "31-12-2026" */
+/** The format of the days that the user chooses, such as "31-12-2026". */
 export const dayFormat = 'DD-MM-YYYY';
 
 export const readDay = (day: string): string => day.split('-').reverse().join('-');

@@ -3,12 +3,13 @@ import { signedInUserId } from '@/services/task';
 import { readSharedLink, type SharedLink } from './sharedLink';
 
 /**
- * The latest tapped link, kept until the user returns from it. It waits until somebody has signed in. An expired
- * sign-in is only noticed when the link opens, so it opens again after the next sign-in, but only for the same user.
+ * The link that the user tapped last, kept until they return from it. If nobody is signed in, it opens after the
+ * sign-in. If the sign-in turns out to have expired when the link opens, the link opens again after the next one, but
+ * only for the same user.
  */
 let tapped: { link: SharedLink; userId: string } | undefined;
 
-/** Opens the link from the list of businesses; undefined while that list does not exist. */
+/** Opens the stored link. Only defined while the list of businesses exists, from which links are opened. */
 let openPendingLink: (() => Promise<void>) | undefined;
 
 const storeLink = async (address: string | null): Promise<void> => {
@@ -18,13 +19,16 @@ const storeLink = async (address: string | null): Promise<void> => {
   await openPendingLink?.();
 };
 
-/** Call this when the app starts, since a phone reports each link only once. Returns a function that stops it. */
+/**
+ * Call this when the app starts, because the phone reports each link only once. Returns a function that stops
+ * listening.
+ */
 export const listenForLinks = (): (() => void) => {
   readLaunchLink().then(storeLink, () => undefined);
   return onLink((address) => void storeLink(address));
 };
 
-/** Calls `open` for each tapped link, including one that has been waiting. Returns a function that stops it. */
+/** Calls `open` for each tapped link, including one that is already waiting. Returns a function that stops this. */
 export const onTappedLink = (open: (link: SharedLink) => void): (() => void) => {
   openPendingLink = async () => {
     const userId = await signedInUserId();

@@ -2,7 +2,7 @@ import type { View } from 'react-native';
 import { announce } from './announce';
 
 /**
- * Has the screen reader read out the error of the field to which a refused form scrolls. The focus stays where the user
- * is typing.
+ * Makes the screen reader read the error of the first invalid field, to which the form has scrolled. The focus stays in
+ * the field where the user is typing.
  */
 export const announceFieldError = (_field: View, error: string): void => announce(error);

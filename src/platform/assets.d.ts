@@ -8,7 +8,7 @@ declare module '*.ttf' {
   export default address;
 }
 
-/** Converts to the file's URL. */
+/** An imported `.wasm` file is an object whose `toString` returns the file's URL. */
 declare module '*.wasm' {
   const program: { toString: () => string };
   export default program;

@@ -1,4 +1,6 @@
-/** How many times the user can go back before touching the page again. */
+/**
+ * How many guards there are (see `onBackKey`): the user can go back this often without touching the page in between.
+ */
 const GUARDS = 5;
 
 const guardsBelow = (): number => Number(window.history.state?.guardsBelow ?? 0);

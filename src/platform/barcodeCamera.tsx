@@ -6,7 +6,10 @@ export type { BarcodeCameraProps } from './barcodeCameraTypes';
 
 const settings = { barcodeTypes: Object.keys(barcodeTypes) as BarcodeType[] };
 
-/** Whether users can type a code, too. On a phone scanning is enough, even in the dark: it has a light. */
+/**
+ * Whether the screen also has a field for typing the code. Phones need none: their light lets them scan even in the
+ * dark.
+ */
 export const canTypeBarcode = false;
 
 export const BarcodeCamera = ({ onRead, isLit }: BarcodeCameraProps) => (

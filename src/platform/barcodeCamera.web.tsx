@@ -9,7 +9,7 @@ import { type BarcodeCameraProps, barcodeTypes } from './barcodeCameraTypes';
 
 export type { BarcodeCameraProps } from './barcodeCameraTypes';
 
-/** Many computers have no camera that can be pointed at a label. */
+/** Users can also type the code, because many computers have no camera that can be pointed at a label. */
 export const canTypeBarcode = true;
 
 const READING_PAUSE_MS = 300;

@@ -8,7 +8,7 @@ export interface BarcodeCameraProps {
   isLit: boolean;
 }
 
-/** The kinds of barcodes found on goods and shelves: the phone's name for each, and the browser's. */
+/** The barcode formats that the app reads, with their names on phones (keys) and in browsers (values). */
 export const barcodeTypes = {
   ean13: 'ean_13',
   ean8: 'ean_8',

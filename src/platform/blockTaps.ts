@@ -1,6 +1,6 @@
 import { raiseTapShield } from './tapShield';
 
-/** The longest pause within a double tap, and about the time that a phone takes to move a screen. */
+/** Covers the longest pause within a double tap, and the time that a new screen takes to slide in. */
 const SETTLING_MS = 300;
 
 /**

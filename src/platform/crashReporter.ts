@@ -1,6 +1,6 @@
 import { getCrashlytics, log, recordError, setAttributes, setUserId } from '@react-native-firebase/crashlytics';
 
-/** Ignores all failures: without a Firebase configuration a build has no crash reports, and works all the same. */
+/** Ignores all failures, because the app also has to work in a build without a Firebase configuration. */
 const quietly = (report: (crashlytics: ReturnType<typeof getCrashlytics>) => unknown): void => {
   try {
     Promise.resolve(report(getCrashlytics())).catch(() => {});

@@ -26,8 +26,9 @@ const LONGEST_SIDE = 2000;
 const sizeForAndroid = { compressImageMaxWidth: LONGEST_SIDE, compressImageMaxHeight: LONGEST_SIDE };
 
 /**
- * iOS scales every cutout to the given size, or to 200 points without one. `LONGEST_SIDE` limits it, so that a small
- * cutout does not grow to the full size of a large photo.
+ * iOS scales every cropped picture to the requested size, and to 200 points if none is requested. So this requests the
+ * photo's own size, but at most `LONGEST_SIDE`. Without this limit, a small part of a large photo would be enlarged to
+ * the size of the whole photo.
  */
 const sizeForIos = async (uri: string) => {
   await new Promise((resolve) => setTimeout(resolve, PICKER_GONE_MS));
@@ -38,8 +39,9 @@ const sizeForIos = async (uri: string) => {
 
 /** Lets the user crop the picture freely. Returns nothing if the user cancels. */
 export const cropPicture = async ({ uri, quality }: CropRequest): Promise<CroppedPicture | undefined> => {
-  // Android turns every cutout into a JPEG, in which a logo's transparent background becomes black, so a PNG is not
-  // cropped. Other transparent formats are, because bills cannot print them as they are.
+  // Android saves every cropped picture as a JPEG, which would turn a logo's transparent background black. So PNGs are
+  // returned uncropped. Other formats with transparency are cropped all the same: bills cannot print them, but can
+  // print the JPEG.
   if (isAndroid() && uri.endsWith('.png')) return { uri, mimeType: 'image/png' };
   try {
     const { path, mime } = await openCropper({

@@ -12,7 +12,7 @@ const STAND_IN = ['Roboto', 'Arial', 'Helvetica', 'Liberation Sans', 'DejaVu San
   .map((name) => `local("${name}")`)
   .join(', ');
 
-/** Android has this font installed under the same name, and downloads nothing. */
+/** Android has Roboto installed under the same name, so nothing is downloaded there. */
 const roboto = (family: string, file: string) =>
   face(family, STAND_IN) + face(family, `local("${family}"), url("${file}")`);
 

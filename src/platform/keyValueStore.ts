@@ -4,7 +4,7 @@ import * as SecureStore from 'expo-secure-store';
 export type StoredTexts = Record<string, string | null>;
 
 export interface KeyValueStore {
-  /** Every key is in the result; what was never written is null. */
+  /** The result contains every requested key, with null if nothing is stored under it. */
   read: (keys: string[]) => Promise<StoredTexts>;
   write: (texts: Record<string, string>) => Promise<void>;
   remove: (keys: string[]) => Promise<void>;
@@ -22,7 +22,8 @@ export const plainStore: KeyValueStore & { clear: () => Promise<void> } = {
     if (entries.length) await AsyncStorage.multiSet(entries);
   },
   remove: removeKeys,
-  // iOS refuses to clear a store that was cleared before and not written since; its keys can always be removed.
+  // Not `AsyncStorage.clear`, which fails on iOS if the storage has been cleared before and nothing has been written
+  // since.
   clear: async () => removeKeys(await AsyncStorage.getAllKeys()),
 };
 

@@ -4,7 +4,7 @@ import type { KeyValueStore } from './keyValueStore';
 /** Other pages of the same website may keep their own entries in the same storage. */
 const PREFIX = 'pavora:';
 
-/** The entry that says which user all the others belong to. */
+/** The entry with the id of the user to whom all other entries belong. */
 export const OWNER = `${PREFIX}USER_ID`;
 
 const ourKeys = (storage: Storage) => Object.keys(storage).filter((key) => key.startsWith(PREFIX));
@@ -21,9 +21,9 @@ const copy = (from: Storage, to: Storage) => {
 const hasCommonOwner = () => sessionStorage.getItem(OWNER) === localStorage.getItem(OWNER);
 
 /**
- * Each browser page works with its own entries (`sessionStorage`): it may show another company than the next page, or
- * one whose login is not kept. A new page, or one whose user has signed out elsewhere, starts with the entries of the
- * page that wrote last (`localStorage`).
+ * Each browser page has its own entries in `sessionStorage`: two pages may show different companies, and the user may
+ * have chosen to stay logged in to only one of these. A new page starts with the entries that any page wrote last
+ * (`localStorage`). So does a page whose user has signed out on another page.
  */
 export const beginPage = () => {
   if (ourKeys(sessionStorage).length === 0 || !hasCommonOwner()) copy(localStorage, sessionStorage);
@@ -46,7 +46,7 @@ export const plainStore: KeyValueStore & { clear: () => Promise<void> } = {
   remove: async (keys) => {
     begin();
     for (const key of keys.map((name) => PREFIX + name)) {
-      // A newer value from another page stays.
+      // A value that another page has written since stays.
       if (localStorage.getItem(key) === sessionStorage.getItem(key)) localStorage.removeItem(key);
       sessionStorage.removeItem(key);
     }

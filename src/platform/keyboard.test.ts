@@ -20,7 +20,7 @@ vi.mock('react-native', () => ({
 }));
 
 test('on an iPhone, a screen that opens while the keyboard is closing leaves no room for it', async () => {
-  // The phone's version: without `.ts`, the import would find the browser's.
+  // The extension `.ts` imports the phone's version. Without it, the test would get the browser's.
   const { onKeyboardMoved } = await import('./keyboard.ts');
   phone.tell('keyboardWillShow');
   phone.tell('keyboardDidShow');

@@ -13,8 +13,8 @@ const [shown, hidden] =
     : (['keyboardDidShow', 'keyboardDidHide'] as const);
 
 /**
- * From the latest event. `Keyboard.metrics` will not do: an iPhone still reports a keyboard that is closing, and a
- * screen that opens meanwhile would leave room for it for ever.
+ * The place reported by the latest event. `Keyboard.metrics` cannot be used: an iPhone still reports a keyboard that is
+ * closing, and a screen that opens at that moment would keep space for it.
  */
 let now: KeyboardPlace | undefined;
 

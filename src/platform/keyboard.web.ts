@@ -1,7 +1,10 @@
 import { TextInput } from 'react-native';
 import type { KeyboardPlace } from './keyboard';
 
-/** In pixels. Smaller changes come from the browser's own bars, which appear and disappear. */
+/**
+ * In pixels. If the visible height shrinks by less than this, it was one of the browser's own bars and not the
+ * keyboard.
+ */
 const LEAST_HEIGHT = 100;
 
 /** Browsers do not report the keyboard, but the visible part of the page ends where the keyboard begins. */

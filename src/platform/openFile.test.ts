@@ -1,7 +1,7 @@
 import { shareAsync } from 'expo-sharing';
 import ReactNativeBlobUtil from 'react-native-blob-util';
 import { expect, test, vi } from 'vitest';
-// The phone's version: without `.ts`, the import would find the browser's.
+// The extension `.ts` imports the phone's version. Without it, the test would get the browser's.
 import { openFile } from './openFile.ts';
 
 vi.mock('expo-file-system', () => ({}));

@@ -13,11 +13,14 @@ export interface PictureRequest {
   from: 'library' | 'camera';
   /** Lets the user crop the picture, where the platform can do that. Ignored together with `multiple`. */
   crop?: boolean;
-  /** From the library only. */
+  /** Only for pictures from the library. */
   multiple?: boolean;
   /** Compresses the pictures again, with a quality from 0 to 1. */
   quality?: number;
-  /** Called when the user has picked or is about to: from here on, the pictures may take a while. */
+  /**
+   * Called when the user has picked pictures, or is about to. Preparing them may take a while, so the screen can show
+   * progress.
+   */
   onPreparing?: () => void;
 }
 

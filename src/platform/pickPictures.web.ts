@@ -10,7 +10,10 @@ const prepare = async (file: File, quality?: number): Promise<PickedPicture> => 
   return { uri: URL.createObjectURL(content), mimeType: content.type, fileName: file.name, width, height };
 };
 
-/** Stands in for an unreadable picture, so that the others are kept. Without a type, only its own upload fails. */
+/**
+ * Replaces a picture that cannot be read, so that the others are still uploaded. Without a type, only its own upload
+ * fails.
+ */
 const unreadable = ({ name }: File): PickedPicture => ({ uri: '', mimeType: '', fileName: name, width: 0, height: 0 });
 
 export const pickPictures = async ({

@@ -16,6 +16,9 @@ const sharper = (picture: Picture) => ({
   height: picture.height,
 });
 
-/** In a browser, the bundler names only the plain file of each picture. The sharper ones are in the same folder. */
+/**
+ * In a browser, an imported picture has only the URL of its standard file. The sharper files (`@2x`, `@3x`) are in the
+ * same folder.
+ */
 export const atScreenDensity = <Pictures extends object>(pictures: Pictures): Pictures =>
   mapValues(pictures as Record<string, Picture>, sharper) as Pictures;

@@ -7,6 +7,6 @@ export const platformFeatures = {
   pullToRefresh: true,
   /** iOS cannot open a modal while another one is still closing. */
   opensModalOverClosingOne: Platform.OS !== 'ios',
-  /** On Android the keyboard stays closed if a field takes the focus before the modal around it has got it. */
+  /** On Android, the keyboard stays closed if a field is focused before the modal that contains it has the focus. */
   focusesInOpeningModal: !isAndroid(),
 };

@@ -1,7 +1,7 @@
 import { printAsync } from 'expo-print';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fetchToCache } from './fetchFile';
-// The phone's version: without `.ts`, the import would find the browser's.
+// The extension `.ts` imports the phone's version. Without it, the test would get the browser's.
 import { printPdf } from './printPdf.ts';
 
 vi.mock('expo-print', () => ({ printAsync: vi.fn(async () => undefined) }));

@@ -5,7 +5,7 @@ export interface PrintRequest {
   address: string;
   /** The file name suggested to users who save the document instead of printing it. */
   name: string;
-  /** Asked after the download, which may take a while: the user may have left the screen by then. */
+  /** Called after the download, which may take a while. False if the user has left the screen by then. */
   isWanted: () => boolean;
 }
 

@@ -18,7 +18,9 @@ export const printPdf = async ({ address, isWanted }: PrintRequest): Promise<voi
   }
 };
 
-/** Browsers do not report when the print dialog closes, and the copy has to exist until then. */
+/**
+ * Prints from a hidden frame. Browsers do not report when the print dialog closes, so the copy is kept for a minute.
+ */
 const print = (copy: string) => {
   const frame = document.createElement('iframe');
   frame.style.cssText = 'position: fixed; width: 0; height: 0; border: 0; visibility: hidden';

@@ -16,9 +16,12 @@ import { type CustomItemComponentProps, Virtualizer, type VirtualizerHandle } fr
 import { AppColors } from '@/resources/AppColors';
 import type { RowListProps } from './rowListTypes';
 
-/** Pixels above and below the visible rows that are rendered too, so that an ordinary flick never reaches their end. */
+/**
+ * In pixels. Rows this far above and below the visible part are rendered too, so that an ordinary flick never shows a
+ * gap.
+ */
 const AHEAD = 600;
-/** The rows in this margin are rendered only after the visible ones, which the user is waiting for. */
+/** The rows outside the visible part are rendered this much later, because the user is waiting for the visible ones. */
 const AHEAD_AFTER_MS = 60;
 
 /**
@@ -66,7 +69,7 @@ export const RowList = <Row,>({
   }, [hasRows]);
 
   const [stuckRow, setStuckRow] = useState(-1);
-  // The rows may have changed since.
+  // The rows may have changed since the last scroll event.
   const stuck = stickyRows?.includes(stuckRow) ? stuckRow : -1;
   const onScroll = (offset: number) => {
     reportScrollMetrics();
@@ -167,7 +170,10 @@ const Cell = memo(AnyCell) as typeof AnyCell;
 const bar = (from: number, to: number) =>
   `linear-gradient(transparent ${from}px, #F0F0F0 ${from}px ${to}px, transparent ${to}px)`;
 
-/** On the part of the list that does not scroll: a scrolling background would appear as late as the rows. */
+/**
+ * Grey bars in the shape of rows, drawn behind the list. They do not scroll, because a scrolling background would
+ * appear as late as the rows.
+ */
 const outlines: object = {
   backgroundImage: `${bar(18, 30)}, ${bar(40, 50)}, ${bar(72, 73)}`,
   backgroundPosition: '16px 0, 16px 0, 0 0',

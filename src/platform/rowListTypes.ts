@@ -8,7 +8,6 @@ export interface ScrollMetrics {
   offset: number;
 }
 
-/** What a screen can do with its list. */
 export interface RowListHandle {
   scrollToTop: () => void;
   scrollToEnd: () => void;
@@ -27,7 +26,7 @@ export interface RowListProps<Row> {
   empty: ReactElement | null;
   /** Positions, in ascending order, of rows that stick to the top until the next one of them arrives there. */
   stickyRows?: readonly number[];
-  /** The rows are rendered again when it changes. */
+  /** All visible rows are rendered again when this value changes. */
   extraData?: unknown;
   refreshControl?: ReactElement<RefreshControlProps>;
   onScrollMetrics: (metrics: Partial<ScrollMetrics>) => void;

@@ -12,8 +12,8 @@ interface StackCardProps {
 }
 
 /**
- * A covered screen keeps its state, but is hidden from the focus, from screen readers and from the layout. A screen
- * that opens gets the focus at its top; one that is uncovered gets it back where it was.
+ * A covered screen keeps its state, but is hidden from the focus, from screen readers and from the layout. A new screen
+ * gets the focus itself. When a covered screen comes back, the focus returns to where it was.
  */
 export const StackCard = ({ titleId, isCovered, children }: StackCardProps) => {
   const card = useRef<View>(null);
@@ -37,7 +37,7 @@ export const StackCard = ({ titleId, isCovered, children }: StackCardProps) => {
 };
 
 const styles = StyleSheet.create({
-  // Without a focus ring: the card has the focus only until the user moves on from there.
+  // No focus ring: a new screen has the focus only until the user moves on to a button or field.
   card: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
   covered: { display: 'none' },
 });

@@ -1,7 +1,7 @@
 import { Linking, Platform } from 'react-native';
 import RNShare from 'react-native-share';
 import { beforeEach, expect, test, vi } from 'vitest';
-// The phone's version: without `.ts`, the import would find the browser's.
+// The extension `.ts` imports the phone's version. Without it, the test would get the browser's.
 import { shareOnWhatsApp } from './shareText.ts';
 
 vi.mock('react-native-share', () => ({

@@ -3,8 +3,8 @@ import type { ComponentType } from 'react';
 import { answerWidgetKeys } from './widgetKeys.web';
 
 /**
- * An iPhone zooms in when a field with small text gets the focus, and does not zoom out again. On iPhones this limit
- * prevents only that; on other phones it would also stop users from zooming with their fingers.
+ * An iPhone zooms in when a field with small text gets the focus, and does not zoom out again. This limit prevents
+ * that. It is set only on iPhones, because on other phones it would stop users from zooming with their fingers.
  */
 const keepFieldsFromZooming = () => {
   const viewport = document.querySelector<HTMLMetaElement>('meta[name=viewport]');

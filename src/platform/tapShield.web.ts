@@ -6,7 +6,7 @@ shield.ariaHidden = 'true';
 shield.style.cssText = 'position: fixed; inset: 0; z-index: 2147483647; touch-action: none';
 
 let shieldedUntil = 0;
-/** How many movements the browser has not drawn yet. */
+/** How many calls of `raiseTapShield` are still waiting for the browser to draw what has moved. */
 let unseen = 0;
 let timer: ReturnType<typeof setTimeout> | undefined;
 let hasMovedSincePress = false;
@@ -34,7 +34,10 @@ export const raiseTapShield = (milliseconds: number): void => {
 /** Not needed in a browser, where the shield element catches the touches before they reach the app. */
 export const isTapShieldUp = (): boolean => false;
 
-/** Presses are compared by these elements, because their contents may be rendered again before the finger lifts. */
+/**
+ * The elements that users press. Their contents may be rendered again during a press, so its start and end are compared
+ * by these elements.
+ */
 const PRESSABLE = 'a, button, input, label, select, textarea, [tabindex]';
 
 const pressableAt = (x: number, y: number) => document.elementFromPoint(x, y)?.closest(PRESSABLE);
@@ -48,8 +51,8 @@ interface Press {
 let press: Press | undefined;
 
 const startPress = ({ timeStamp, clientX: x, clientY: y }: PointerEvent) => {
-  // A busy browser handles touches and timers late, and in any order. What counts is when the finger touched the
-  // screen.
+  // A busy browser may handle a touch late, after the timer that removes the shield. So the time of the touch itself
+  // decides.
   const isShielded = unseen > 0 || timeStamp < shieldedUntil;
   if (!isShielded) {
     shield.remove();
@@ -60,8 +63,8 @@ const startPress = ({ timeStamp, clientX: x, clientY: y }: PointerEvent) => {
 };
 
 /**
- * Browsers press, and focus, whatever is under the finger when it lifts. If that is not the element that the finger
- * touched first, this cancels the event and returns true.
+ * When the finger lifts, browsers press and focus the element under it. If the finger first touched another element,
+ * this cancels the event and returns true.
  */
 const cancelIfMisdirected = (event: MouseEvent, { x, y, on }: Press) => {
   if (on === pressableAt(x, y)) return false;

@@ -1,2 +1,2 @@
-/** On a phone the title appears only when the app itself draws it. */
+/** Always 0 on a phone, where nothing shows the title before the app itself draws it. */
 export const titleShownMs = (): number => 0;

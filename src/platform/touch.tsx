@@ -16,11 +16,14 @@ export const useMinTouchArea = (): Pick<PressableProps, 'hitSlop' | 'onLayout'> 
   return { hitSlop, onLayout };
 };
 
-/** Whether a press is the second of a double tap. For controls that stay in place; `blockTaps` protects what moves. */
+/**
+ * Whether a press is the second of a double tap. Meant for controls that stay in place. Where a tap moves or opens
+ * something, use `blockTaps`.
+ */
 export const isSecondTap = (_event: GestureResponderEvent, msSinceLast: number): boolean => msSinceLast < DOUBLE_TAP_MS;
 
-/** On a phone, pressing a button does not take the focus from a field. */
+/** Nothing to do on a phone, where pressing a button does not take the focus from a field. */
 export const keepFieldFocus: object = {};
 
-/** On a phone a busy button keeps the focus. */
+/** Nothing to do on a phone, where a busy button keeps the focus. */
 export const FocusReturn = () => null;

@@ -9,8 +9,9 @@ export const useMinTouchArea = (): object => minTouchArea;
 const minTouchArea = { dataSet: { finger: '' } };
 
 /**
- * The browser counts presses that quickly follow each other in one place, even if another screen has opened there
- * meanwhile: DONE and then SAVE, for example. A key press has a count of 0, or none.
+ * Browsers count quick presses at one place (`detail`), even if another screen has opened there in between: DONE and
+ * then SAVE, for example. Such presses are no double tap, so the count is ignored if the screen has changed. Key
+ * presses have a count of 0, or none.
  */
 export const isSecondTap = ({ nativeEvent }: GestureResponderEvent, _msSinceLast: number): boolean =>
   !hasScreenMovedSinceLastPress() && ((nativeEvent as unknown as UIEvent | undefined)?.detail ?? 0) > 1;

@@ -10,7 +10,7 @@ export const trapFocus = (panel: View | null, _onEscape: () => void): (() => voi
 };
 
 /**
- * Call it when a dialog appears, and the result when it has closed. Does nothing on a phone, where fields below a
- * dialog keep the focus.
+ * Call it when a dialog appears, and call the result when the dialog has closed. Does nothing on a phone, where fields
+ * below a dialog keep the focus.
  */
 export const deferFocusBehindDialog = (): (() => void) => () => {};

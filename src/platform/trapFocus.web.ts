@@ -58,8 +58,8 @@ window.addEventListener(
 );
 
 /**
- * Call it when a dialog appears, and the result when it has closed. A closing dialog returns the focus to where it was.
- * But if the user's answer has opened a screen that asked for the focus while the dialog was fading out, that gets it.
+ * Call it when a dialog appears, and call the result when the dialog has closed. A closing dialog returns the focus to
+ * where it was. But if the user's answer has opened a new screen or focused a field meanwhile, that gets the focus.
  */
 export const deferFocusBehindDialog = (): (() => void) => {
   waitingPlace = undefined;

@@ -14,11 +14,13 @@ export const emptyGroup: AccountGroupNode = {
 export const entriesOf = ({ secondary }: AccountGroupNode): AccountGroupNode[] =>
   typeof secondary === 'string' ? [] : secondary;
 
-/** The group's name, or the account's. */
+/** The name of the group or account. */
 export const labelOf = ({ accountGroup, secondary }: AccountGroupNode): string =>
   accountGroup || (typeof secondary === 'string' ? secondary : '');
 
-/** Finds a group anywhere below another one, or `emptyGroup`: reports leave out groups without amounts. */
+/**
+ * Finds a group at any depth. Returns `emptyGroup` if it is missing, because reports leave out groups without amounts.
+ */
 export const findBelow = (group: AccountGroupNode, path: string): AccountGroupNode => {
   const groups = entriesOf(group).filter(({ accountGroup }) => accountGroup);
   return (

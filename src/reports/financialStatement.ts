@@ -5,13 +5,13 @@ import { financialPeriod, type TimePeriod } from './timePeriod';
 
 const { companies, voucher } = ActionTypes;
 
-/** What the slices of the three financial statements have in common. */
+/** The state that the balance sheet, profit and loss, and the trial balance have in common. */
 export interface FinancialStatement {
-  /** The period chosen last. */
+  /** The period that the user has selected. */
   date: TimePeriod;
-  /** The period requested last. Absent when `date` has to be requested, for the first time or again. */
+  /** The period of the last request. Cleared when the figures have to be loaded again. */
   requestedDate?: TimePeriod;
-  /** The period of the loaded figures. */
+  /** The period that the loaded figures belong to. */
   shownDate?: TimePeriod;
   isLoading: boolean;
   success?: boolean;
@@ -22,7 +22,7 @@ export const initialStatement = (): FinancialStatement => ({ date: financialPeri
 /** Whether the loaded figures belong to the chosen period. They must not be shown under another one. */
 export const hasFigures = ({ date, shownDate }: FinancialStatement): boolean => isEqual(date, shownDate);
 
-// The changes that the three reducers share
+// Shared by the reducers of the three statements
 
 export const changeDate = (state: FinancialStatement, chosen: Partial<TimePeriod>): void => {
   state.date = { ...state.date, ...chosen };
@@ -32,9 +32,9 @@ export const changeDate = (state: FinancialStatement, chosen: Partial<TimePeriod
 const followFinancialYear = (state: FinancialStatement, { financialYear }: CompanySettings): void =>
   changeDate(state, financialPeriod(financialYear));
 
-/** Changes made elsewhere that affect the statements. */
+/** Handlers for changes in other parts of the app that affect the statements. */
 export const outsideChangeHandlers = {
-  /** The old figures stay until new ones have loaded. */
+  /** Makes the visible screen load new figures. The old ones stay until then. */
   [voucher.VOUCHERS_CHANGED]: (state: FinancialStatement): void => {
     state.requestedDate = undefined;
   },
@@ -51,7 +51,7 @@ export const storeReport = <Report extends object>(state: Report & FinancialStat
   Object.assign(state, report, { isLoading: false, success: true, shownDate: state.requestedDate });
 };
 
-/** The loaded figures stay, so the period goes back to theirs. */
+/** Keeps the figures that were loaded before, and selects their period again. */
 export const endFailedLoad = (state: FinancialStatement): void => {
   state.isLoading = false;
   state.success = false;

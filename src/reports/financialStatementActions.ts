@@ -86,7 +86,7 @@ const loadProfitLoss = (
   });
 };
 
-/** A group without amounts in the period is missing from the report, and shown empty. */
+/** The report leaves out groups that have no amounts in the period. Show them as empty. */
 const findGroup = (groups: AccountGroupNode[], path: string): AccountGroupNode =>
   groups.findLast((group) => group.path === path) ?? emptyGroup;
 
@@ -148,7 +148,7 @@ export const financialStatementActions = {
       });
     },
 
-  /** One account, month by month. */
+  /** Loads the monthly balances of one account. */
   fetchTrialBalanceMonthltReport:
     ({ accountId, startDate, endDate, ...callbacks }: Request & { accountId: string }): Task =>
     (dispatch) => {

@@ -5,7 +5,7 @@ import type { AccountGroupNode } from './types';
 
 declare module '@/services/state' {
   interface AppState {
-    /** The group that was opened last, with everything below it. */
+    /** The group that the user opened last, with everything below it. */
     balanceSheetDetails: AccountGroupNode;
     profitOrLossDetails: AccountGroupNode;
   }

@@ -13,7 +13,7 @@ interface Report<Reply extends object> extends PageOptions {
   question: ReportQuestion;
   countRequest: () => () => boolean;
   ask: (companyId: string, page: number) => Promise<Reply>;
-  /** Called before a first page, to drop rows that were loaded for another filter or account. */
+  /** Called before the first page is requested. Removes rows that were loaded for another filter or account. */
   begin: (question: ReportQuestion) => void;
   store: (page: Reply & PageInfo) => void;
   failed: () => void;
@@ -62,7 +62,7 @@ const loadPage = <Reply extends { totalPages: number }>({
   });
 };
 
-/** Loads the reports that come in pages. Each page is requested with the shared filter as it is at that moment. */
+/** Loads the reports that come in pages. Every page is requested with the current values of the shared filter. */
 export const ledgerReportActions = {
   fetchDayBookReport:
     (options: PageOptions): Task =>
@@ -80,7 +80,7 @@ export const ledgerReportActions = {
       });
     },
 
-  /** Every ledger account with its total debit and credit. */
+  /** Loads every ledger account with its total debit and credit. */
   fetchAllAccountsReport:
     (options: PageOptions): Task =>
     (dispatch, getState) => {

@@ -12,7 +12,7 @@ import type { DayBookEntry, LedgerWiseEntry } from './types';
 
 const NO_ROWS: readonly never[] = [];
 
-/** The heading of a day, or one of its vouchers. */
+/** The day book consists of headings with the day, each followed by the vouchers of that day. */
 export type DayBookRow = { day: string } | DayBookEntry;
 
 /** Groups all loaded vouchers by day, since a later page may add some to a day already listed. */
@@ -43,13 +43,13 @@ interface OfItem {
   itemId: number | string;
 }
 
-/** Stock movements of an item. */
+/** Lists the stock movements of an item. */
 export const itemStatementPages: PageSource<ItemStatementRow, OfItem> = {
   load: itemsActions.getItemStatement,
   pagesOf: ({ items: { itemStatement } }) => ({ ...itemStatement, rows: itemStatement.data?.statement ?? NO_ROWS }),
 };
 
-/** Stock movements of an item, summed up by month. */
+/** The same movements, summed up by month. */
 export const itemMonthPages: PageSource<ItemMonthRow, OfItem> = {
   load: (options) => itemsActions.getItemStatement({ ...options, type: AppStrings.monthly }),
   pagesOf: ({ items: { itemStatement } }) => ({

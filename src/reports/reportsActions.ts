@@ -18,7 +18,7 @@ export const reportsActions = {
       reload?.();
     },
 
-  /** Back to the company's financial year. */
+  /** Clears the filter. The period is then the company's financial year. */
   resetFilter:
     (reload?: () => void): AppTask =>
     (dispatch, getState) => {

@@ -13,7 +13,7 @@ import type {
 
 const get = <Reply>(url: string): Promise<Reply> => companyAuthFetch.get(url).then(extractData);
 
-/** The account statement is the only report that calls these `startDate` and `endDate`. */
+/** Of the reports below, only the account statement calls these parameters `startDate` and `endDate`. */
 const periodQuery = (startTime: string, endTime: string) => path`?startTime=${startTime}&endTime=${endTime}`;
 
 /**

@@ -15,13 +15,13 @@ export interface ReportOption {
 /** The filter shared by the day book, the ledger-wise report and the statements of accounts and items. */
 export interface ReportsFilter {
   date: FilterPeriod;
-  /** The kinds of vouchers in progress to include: estimations and challans. */
+  /** Unfinished sales to include in the report: estimations, challans, or both. */
   inProgress: ReportOption[];
   /** Only for item statements. */
   inwardOutward: ReportOption[];
-  /** Absent for all types. */
+  /** Absent if all types are included. */
   voucherType?: ConfigurationEntry;
-  /** Absent or empty for all branches. */
+  /** Absent or empty if all branches are included. */
   branches?: { id: string; value: string }[];
   /** Only for item statements. */
   parties?: Party[];
@@ -59,7 +59,7 @@ const initialState: ReportsFilter = {
 
 const { reports, companies } = ActionTypes;
 
-/** "Year" is the financial year that the company has chosen. */
+/** The financial year that the company has chosen, as the period "Year" of the filter. */
 export const yearOf = ({ financialYear: { startDate, endDate } }: CompanySettings): FilterPeriod => ({
   title: AppStrings.year,
   startDate: getDisplayFormat(startDate),

@@ -9,7 +9,7 @@ const days = (first: string, last: string) => ({
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(at('2024-05-15T10:00')) });
-  // Days are those of India, wherever the phone is.
+  // Days start and end at midnight in India, even if the phone is in another time zone.
   vi.stubEnv('TZ', 'America/New_York');
 });
 afterEach(() => {

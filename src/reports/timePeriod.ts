@@ -17,7 +17,7 @@ export interface TimePeriod {
   /** The first and the last day, as shown to the user. */
   startDate: string;
   endDate: string;
-  /** The same as ISO strings. */
+  /** The same days as ISO timestamps, for requests. */
   cusStartDate: string;
   cusEndDate: string;
 }
@@ -38,7 +38,7 @@ const periodOf = (by: string, range: DateRange<DateInput>): TimePeriod => ({
 export const financialPeriod = (year: DateRange<DateInput> = getFinancialYear()): TimePeriod =>
   periodOf(thisYear, year);
 
-/** The period for a name that the user selects. "Custom" starts out with the days of the previous period. */
+/** The period for an option such as "This Month". "Custom" starts with the dates of the previous period. */
 export const choosePeriod = (
   by: string,
   { cusStartDate, cusEndDate }: TimePeriod,
@@ -66,8 +66,8 @@ export const withDay = (end: 'start' | 'end', day: Date, { cusStartDate, cusEndD
 };
 
 /**
- * The dates to request. "This Month" and "This Week" are worked out again, as they may have been chosen on an earlier
- * day.
+ * The dates to request. "This Month" and "This Week" are calculated again, because the user may have selected them on
+ * an earlier day.
  */
 export const datesOf = (period: TimePeriod): DateRange => {
   const { cusStartDate, cusEndDate } = [thisMonth, thisWeek].includes(period.by)
@@ -76,7 +76,9 @@ export const datesOf = (period: TimePeriod): DateRange => {
   return { startDate: cusStartDate, endDate: cusEndDate };
 };
 
-/** The period whose vouchers make up a group. Reserves and surplus are the results of all earlier periods. */
+/**
+ * The period of the vouchers that make up a group. "Reserves & Surplus" consists of the results of all earlier periods.
+ */
 export const periodOfGroup = (path: string, period: TimePeriod): TimePeriod => {
   if (!path.startsWith('reserves-and-surplus')) return period;
   const { startDate } = datesOf(period);
@@ -99,7 +101,7 @@ export const monthOf = (name: string, period: TimePeriod): TimePeriod => {
   });
 };
 
-/** The same days in the form that the shared report filter uses. */
+/** Converts the period to the format of the shared report filter. */
 export const reportRangeOf = (period: TimePeriod): FilterPeriod => {
   const { startDate, endDate } = datesOf(period);
   return { ...periodOf('', { startDate, endDate }), title: AppStrings.customDateRange };

@@ -2,7 +2,7 @@ import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { TrialBalanceGroup, TrialBalanceReport, TrialGroupRows } from './types';
 
-/** The loaded rows of the trial balance's groups, by the path of the group. */
+/** The rows that have been loaded for each group of the trial balance. The key is the path of the group. */
 export type TrialAccounts = Record<string, TrialGroupRows>;
 
 declare module '@/services/state' {
@@ -32,7 +32,7 @@ const rowsOf = ({ secondary, totalDebit, totalCredit }: TrialBalanceGroup): Tria
 });
 
 export const trialAccountsReducer = tableReducer({} as TrialAccounts, {
-  // The report includes the rows of its own groups. Those of the groups below them are loaded when they are opened.
+  // The report includes the rows of its own groups. For groups within those, rows are loaded when the user opens them.
   [reports.TRIAL_BALANCE_LIST_SUCCESS]: (_former, { transactions }: TrialBalanceReport) =>
     Object.fromEntries(transactions.map((group) => [group.path, rowsOf(group)])),
   [reports.TRIAL_BALANCE_ACCOUNT_SUCCESS]: (state, { path, rows }: { path: string; rows: TrialGroupRows }) => {

@@ -15,7 +15,7 @@ const { reports, voucher } = ActionTypes;
 const noMonths: Partial<AccountYearBreakup> = {};
 
 export const trialMonthlyReportReducer = tableReducer(noMonths, {
-  // The months of the previous account must not be shown under the name of this one.
+  // Otherwise the months of the previous account would be shown under the name of this one.
   [reports.TRIAL_BALANCE_MONTHLY_REPORT_REQUEST]: () => noMonths,
   [voucher.VOUCHERS_CHANGED]: () => noMonths,
   [reports.TRIAL_BALANCE_MONTHLY_REPORT_SUCCESS]: (_former, breakup: AccountYearBreakup) => breakup,

@@ -3,11 +3,11 @@ import type { AccountStatementEntry, BalanceSummary } from '@/parties/types';
 /** An account group of the balance sheet or of profit and loss, or an account in one. */
 export interface AccountGroupNode {
   id: string;
-  /** Empty on an account. */
+  /** Empty if this is an account. */
   accountGroup: string;
-  /** Identifies the group, also after a reload. */
+  /** Identifies the group, and stays the same after a reload. */
   path: string;
-  /** A group's entries, or an account's name. */
+  /** The entries of a group, or the name of an account. */
   secondary: AccountGroupNode[] | string;
   totalValue: number;
   totalCredit: number;
@@ -39,7 +39,7 @@ interface Totals {
   totalCredit: number;
 }
 
-/** An account or a group inside another group, as it comes with the trial balance. */
+/** An account or a group within another group. Part of the trial balance. */
 interface TrialBalanceEntry {
   isAccount: boolean;
   account?: { name: string; accountId: string };
@@ -59,18 +59,17 @@ export interface TrialBalanceGroup extends Totals {
 
 export interface TrialBalanceReport extends Totals {
   transactions: TrialBalanceGroup[];
-  /** Opening balances in credit less those in debit. */
+  /** The opening credit balances minus the opening debit balances. */
   openingBalanceDiff: number;
 }
 
-/** The same as `TrialBalanceEntry`, but loaded with the rows of a single group. */
+/** Like `TrialBalanceEntry`, but from the endpoint that returns the rows of a single group. */
 export interface TrialGroupRow extends Totals {
   id: string;
   isAccount: boolean;
   accountGroup: string;
   account?: { id: string; name: string };
   path: string;
-  /** Whether there is nothing inside the group. */
   isEmpty?: boolean;
 }
 

@@ -28,7 +28,7 @@ export const AppConstants = {
   ...modes,
   ...menuLabels,
 
-  /** Stored code to shown text, in the order in which pickers list them. */
+  /** The keys are stored, the values are shown. Pickers list them in this order. */
   GST_BUSINESS_TYPES: {
     [AppStrings.regularGSTBusinessKey]: AppStrings.regularGSTBusiness,
     [AppStrings.compositionGSTBusinessKey]: AppStrings.compositionGSTBusiness,
@@ -47,7 +47,7 @@ export const AppConstants = {
     { key: roundOffKey(AppStrings.floor), name: AppStrings.roundFloor, sign: '-', methodName: 'round-floor' },
   ],
 
-  /** What a rate code may do with a price; the rate code stores the `value`. */
+  /** The calculations that a rate code can apply to a price. The rate code stores the `value`. */
   ITEM_GROUP_RATE_CODE_OPERATORS: [
     { key: 'Add', name: 'Add', value: '+' },
     { key: AppStrings.minus, name: 'Minus', value: '-' },
@@ -71,7 +71,6 @@ export const AppConstants = {
 /** The values of one group of constants: `ValueOf<'VOUCHER_DETAIL_MODE'>` is 'CREATE' | 'VIEW' | ... */
 export type ValueOf<Group extends keyof typeof modes> = (typeof modes)[Group][keyof (typeof modes)[Group]];
 
-/** A conversation is one with a group or with a single contact. */
 export enum ContactType {
   GROUP = 'GROUP',
   INDIVIDUAL = 'INDIVIDUAL',
@@ -85,7 +84,6 @@ export enum FilterTypes {
   ITEM_COLLECTION = 'ITEM_COLLECTION',
 }
 
-/** What a message of a conversation carries. */
 export enum ConversationContentType {
   ITEM = 'ITEM',
   VOUCHER = 'VOUCHER',

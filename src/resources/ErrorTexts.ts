@@ -7,7 +7,7 @@ export const ErrorTexts = {
   imageUploadFailure: 'Failed to upload image',
   plzFillDetailsProperly: 'Please fill details properly',
   plzAddValuesProperly: 'Please add values properly',
-  /** The name of what is to be selected follows. */
+  /** Callers add what the user has to select. */
   plzSelect: 'Please select ',
   somethingWentWrong: 'Something went wrong',
   plzEnter: 'Please Enter',

@@ -24,7 +24,7 @@ const PRODUCTION_API = process.env.EXPO_PUBLIC_PAVORA_API_PRODUCTION || onThisPa
 const STAGING_API = process.env.EXPO_PUBLIC_PAVORA_API_STAGING || onThisPage('/api');
 const TEST_API = process.env.EXPO_PUBLIC_PAVORA_API_TEST || onThisPage('/api');
 
-/** The web clients, where the public pages of the online store live. */
+/** The URLs of the web clients, which also show the public pages of the online store. */
 export const WEB_PRODUCTION_URL = process.env.EXPO_PUBLIC_PAVORA_WEB_PRODUCTION || onThisPage('/');
 export const WEB_STAGING_URL = process.env.EXPO_PUBLIC_PAVORA_WEB_DEVELOPMENT || onThisPage('/');
 

@@ -43,7 +43,7 @@ export const modes = {
     ITEM_SEARCH_LIST: 'ITEMS_LIST_FILTER_ITEM_SEARCH_LIST_MODE',
     CREDIT_DEBIT_ITEM_SEARCH_LIST: 'CREDIT_DEBIT_ITEM_SEARCH_LIST',
   },
-  /** How many rows of a list with check boxes are picked. */
+  /** Whether the user has ticked no row, some rows or all rows of a list. */
   SELECTION_STATE: { NONE: 'NONE', SOME: 'SOME', ALL: 'ALL' },
   /** The `type` in the data of a push notification. */
   FCM_NOTIFICATION_TYPE: { MARKETING: 'marketing', VOUCHER: 'voucher' },

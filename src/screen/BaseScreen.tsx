@@ -30,16 +30,19 @@ type ParamsIn<Props extends AnyScreenProps> =
   Props['navigation'] extends Navigation<infer Params> ? Params : RouteParams;
 
 interface SendOptions<Result> {
-  /** The message after a success, shown on the screen that the user sees then. */
+  /** The message after a success. It appears on the screen that is visible by then. */
   success?: string;
   onSuccess?: (result: Result) => void;
-  /** Where to go after a success. Goes back by default, unless the form stays open. */
+  /**
+   * Called after a success, to close the form or open another screen. By default the form closes, unless it
+   * `staysOpen`.
+   */
   onDone?: (result: Result) => void;
-  /** The form stays open after a success. */
+  /** Keeps the form open after a success. */
   staysOpen?: boolean;
-  /** Replaces the text of every failure. */
+  /** Shown for every failure, in place of the backend's message. */
   failure?: string;
-  /** For forms that show a failure elsewhere than in the message bar. */
+  /** Shows a failure somewhere other than in the message bar. */
   showFailure?: (text: string) => void;
 }
 
@@ -54,7 +57,10 @@ interface FormFrame extends Pick<CommonHeaderProps, 'titleEnd'> {
   footer?: ReactNode;
   /** The fields are the rows of a list, which scrolls by itself. */
   isList?: boolean;
-  /** Back does not ask first, because this is a filter, or because entries take effect at once. */
+  /**
+   * Back closes the form without asking about unsaved entries. For filters, and for forms whose entries take effect at
+   * once.
+   */
   leavesWithoutAsking?: boolean;
 }
 
@@ -79,12 +85,12 @@ export class BaseScreen<
   /** Called when the screen closes. */
   private cleanups: (() => void)[] = [];
   private wait?: Wait;
-  /** The form is being sent, and no other button or key may send it again. */
+  /** True while the form is being sent, so that no other button or key can send it again. */
   protected isBusy = false;
   /** Work that has to finish before the form is sent: see `sendAfter`. */
   private preparing?: Promise<unknown>;
   protected hasClosed = false;
-  /** Identifies the current entry, so that sending it twice makes one record: see `createOnce`. */
+  /** Identifies the current entry. If it is sent twice, only one record is created: see `createOnce`. */
   protected sentForm = {};
   /** Names the form in the message about a failure that arrives after the user has left it. */
   protected formTitle = '';
@@ -94,12 +100,12 @@ export class BaseScreen<
    */
   protected readonly canTypeWhileSending: boolean = false;
 
-  /** What Back does on this screen, from the arrow and the back key alike. Without it, the screen closes. */
+  /** Overrides what the back arrow and the back key do. By default they close the screen. */
   handleBackClickEvent?(): void;
 
   /**
-   * Called when the screen comes back into view. Other screens may have changed its data, even if the reply to such a
-   * change was lost.
+   * Called when the screen comes back into view, to reload data that other screens may have changed. This includes
+   * changes that seemed to fail because their reply was lost.
    */
   protected onReturn?(): void;
 
@@ -120,8 +126,8 @@ export class BaseScreen<
   }
 
   /**
-   * Asks before entries are lost, because Back may have been pressed by mistake. A form that is being sent loses
-   * nothing.
+   * Asks the user before Back discards unsaved entries. It does not ask while the form is being sent, because nothing
+   * is lost then.
    */
   private confirmLeaving = (close: () => void) => {
     const leave = () => (this.handleBackClickEvent ? this.handleBackClickEvent() : close());
@@ -134,7 +140,7 @@ export class BaseScreen<
     ]);
   };
 
-  /** Does nothing once the screen has closed or is covered: a late `onHide` must not close the screen below. */
+  /** Does nothing if the screen has closed or is covered. Otherwise a late `onHide` would close another screen. */
   goBack = () => {
     const { navigation } = this.props;
     if (navigation.isFocused()) navigation.goBack();
@@ -169,7 +175,7 @@ export class BaseScreen<
   }
 
   /**
-   * Sends a form. Its buttons take no taps until the screen has closed or the message bar shows a failure. If the form
+   * Sends a form. Its buttons ignore taps until the screen has closed or the message bar shows a failure. If the form
    * stays open, they work again after a success.
    *
    *   this.send((callbacks) => dispatch(addAccounts({ data, ...callbacks })), { success: 'Succesfully created' });
@@ -211,9 +217,8 @@ export class BaseScreen<
   }
 
   /**
-   * Waits for work that has to finish before the form is checked and sent, such as the look-up for the field typed
-   * last. Meanwhile the form's buttons take no taps. Then `next` receives the result and sees the state as the work has
-   * left it.
+   * Waits for `work`, such as the look-up for the last field, before `next` checks and sends the form. Meanwhile the
+   * form's buttons ignore taps. When `next` runs, the state already contains the changes that `work` has made.
    */
   sendAfter<Found>(work: Promise<Found>, next: (found: Found) => void) {
     if (this.isBusy) return;
@@ -234,7 +239,7 @@ export class BaseScreen<
     this.setState((state) => ({ ...state, isSending: isBusy, isAnswerLate: false }), onSet);
   }
 
-  /** After a while, Back stops the request and returns to the form, which the user can then send again. */
+  /** If the backend is slow, lets the user stop the request with Back. They stay in the form and can send it again. */
   private waitForAnswer(): Wait {
     const { stop, end } = beginWaiting();
     let endOffer: (() => void) | undefined;
@@ -262,8 +267,8 @@ export class BaseScreen<
   }
 
   /**
-   * Usually rendered with the message bar, which a sheet covers. A sheet that sends a form has to render this as its
-   * last child.
+   * Usually rendered together with the message bar. A sheet would cover it there, so a sheet that sends a form has to
+   * render it as its own last child.
    */
   protected renderSlowResponse() {
     return this.state.isAnswerLate && <SlowResponseBar onStop={() => this.wait?.stop()} />;

@@ -10,9 +10,9 @@ interface Options {
 }
 
 /**
- * Looks up what a typed code stands for, such as the bank of an IFSC code: as soon as `isWhole` says that the code is
- * complete, when the user leaves the field, or at the latest before the form is sent, because a tap on SAVE leaves the
- * focus in the field. Leaving the field again does not repeat the look-up.
+ * Looks up what a typed code stands for, such as the bank of an IFSC code. This happens as soon as `isWhole` accepts
+ * the code, or when the user leaves the field. A tap on SAVE does not leave the field, so the form has to call
+ * `ensureLookedUp` before it is sent. Leaving the field again without a change does not repeat the look-up.
  */
 export class FieldLookUp {
   private running?: Promise<boolean>;
@@ -20,7 +20,7 @@ export class FieldLookUp {
   private runningCode?: string;
 
   constructor(
-    /** The code that the rest of the form belongs to. */
+    /** The code that was looked up last. Initially the one that the form opens with. */
     public lookedUpCode: string,
     /** Looks up the code and fills in the form. Resolves to whether the code is valid. */
     private readonly ask: (code: string) => Promise<boolean>,
@@ -32,15 +32,15 @@ export class FieldLookUp {
     if (code !== this.lookedUpCode && this.options.isWhole?.(code)) void this.lookUp(code);
   };
 
-  /** For `onEndEditing`. */
+  /** Pass it to the field as `onEndEditing`. */
   onEndEditing = (code: string): void => {
     if (code === this.lookedUpCode) this.options.recheck?.(code);
     else void this.lookUp(code);
   };
 
   /**
-   * Call it before the form is checked and sent. Resolves to false if the code has just turned out to be invalid. By
-   * the next attempt the user has read that, so the form may be sent.
+   * Call it before the form is checked and sent. Resolves to false if the look-up fails, so that the user sees the
+   * error. If they send the form again without a change, it resolves to true.
    */
   ensureLookedUp = (code: string): Promise<boolean> => {
     // The form decides whether a code is required.
@@ -53,7 +53,7 @@ export class FieldLookUp {
 
   /** Resolves when the user stops waiting. The connection may be dead, so the code is looked up again next time. */
   private async stopped(): Promise<boolean> {
-    // The form only begins to wait once it has received the promise.
+    // The signal does not exist yet: `sendAfter` creates it when it receives this promise.
     await Promise.resolve();
     const waiting = waitingSignal();
     await new Promise((stop) => waiting.addEventListener('abort', stop));

@@ -33,7 +33,7 @@ type TextFieldName<State> = {
 
 const textIn = <State>(state: State, name: TextFieldName<State>) => (state[name] as FormField | undefined)?.value;
 
-/** Reduces fields to their values, because an error alone is no change. */
+/** Reduces fields to their values, for comparing two states of the form. A new error does not count as a change. */
 const valuesOf = (fields: object) =>
   mapValues(fields as Record<string, unknown>, (field) =>
     isPlainObject(field) && 'value' in field ? field.value : field,
@@ -46,10 +46,13 @@ export class FieldScreen<
 > extends MessageScreen<Props, State> {
   /** The last field that got the focus. */
   private entered?: { name: TextFieldName<State>; input: TextField };
-  /** The form without unsaved entries: as it was when the user first touched a field, or as last saved. */
+  /**
+   * The form as it was when the user first touched a field, or when it was last saved. Differences from it are unsaved
+   * entries.
+   */
   private savedForm?: Readonly<State>;
 
-  /** Parts of the state that the user does not enter: data that was loaded, or how the form is displayed. */
+  /** Parts of the state that are not the user's entries, such as loaded data or how the form is displayed. */
   protected readonly nonFormState: readonly (keyof State)[] = [];
 
   private entriesIn(state: Readonly<State>) {
@@ -62,30 +65,32 @@ export class FieldScreen<
   }
 
   /**
-   * Called before a field changes. Whatever the form contains at the first call was loaded, not entered by the user.
+   * Called before a field changes. At the first call, the form contains only loaded data, nothing that the user has
+   * entered.
    */
   protected touch = () => {
     this.savedForm ??= this.state;
-    // Lets the touch through to the field.
+    // Returning false lets the field handle the touch.
     return false;
   };
 
   /**
-   * Marks values as saved, so that Back does not ask about them: values saved before the form is sent, or changed
-   * elsewhere.
+   * Marks these values as saved, so that Back does not ask about them. For values that are saved before the form is
+   * sent, or changed elsewhere.
    */
   protected markSaved(fields: Partial<State>) {
     if (this.savedForm) this.savedForm = { ...this.savedForm, ...fields };
   }
 
-  /** Marks everything in the form as saved. */
   protected markAllSaved() {
     this.setState(null, () => {
       if (this.savedForm) this.savedForm = this.state;
     });
   }
 
-  /** Shows the error of a value under its field, or clears it and calls `onValid`. */
+  /**
+   * Checks a value. If it is invalid, shows the error under its field. Otherwise clears the error and calls `onValid`.
+   */
   validation(rule: ValidationRule, value: unknown, fieldName: FieldName<State>, onValid?: () => void) {
     this.validationValue(
       rule,
@@ -129,8 +134,9 @@ export class FieldScreen<
   }
 
   /**
-   * Fills in the results of a look-up. `asked` is the state when it began: fields edited since then keep their text. If
-   * the focused field receives a new text, that is selected, so that typing replaces it.
+   * Fills in the results of a look-up. `asked` is the state from when the look-up began: fields that the user has
+   * edited since then keep their text. If the focused field gets a new text, the text is selected, so that typing
+   * replaces it.
    */
   fillIn(fields: Partial<Record<TextFieldName<State>, FormField>>, asked: Readonly<State>, onFilled?: () => void) {
     const names = Object.keys(fields) as TextFieldName<State>[];
@@ -156,14 +162,14 @@ export class FieldScreen<
     return failures.find((failure) => failure !== undefined);
   }
 
-  /** Checks a form before it is sent. If a field fails, leads the user to it. */
+  /** Checks a form before it is sent. If a field is invalid, scrolls to it. */
   areValid(rules: Partial<Record<FieldName<State>, ValidationRule>>): boolean {
     const failure = this.firstFieldError(rules);
     if (failure !== undefined) this.refuseForm();
     return failure === undefined;
   }
 
-  /** Refuses the form because of this field, for errors that no validation rule can find. */
+  /** Shows an error under this field and refuses the form. For errors that no validation rule can find. */
   protected refuseField(fieldName: FieldName<State>, text: string) {
     this.updateError(true, text, false, fieldName);
     this.refuseForm();
@@ -174,7 +180,10 @@ export class FieldScreen<
     this.leadToError();
   }
 
-  /** Leads to the first field with an error, once that is drawn. It may be far from the button that was pressed. */
+  /**
+   * Scrolls to the first field with an error, which may be far from the button that was pressed. Waits until the error
+   * has been rendered.
+   */
   protected leadToError() {
     this.setState(null, showFirstInvalidField);
   }

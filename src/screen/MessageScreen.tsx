@@ -15,7 +15,8 @@ export class MessageScreen<
   IMsgAlert: TopMessageBar | null = null;
   IMsgLoader: FullScreenLoader | null = null;
 
-  // Shown once the screen has replaced its loading view, which has neither a message bar nor a loader.
+  // While the screen shows its loading view, it has neither a message bar nor a loader. What should appear in them
+  // waits here.
   private waitingMessage?: () => void;
   private waitingLoader?: () => void;
 
@@ -38,13 +39,13 @@ export class MessageScreen<
     this.IMsgLoader?.hideLoader();
   };
 
-  /** Hides the blocking loader and shows how its task has ended. */
+  /** Hides the blocking loader and shows a message about the result. */
   endMessageLoader = (text?: string, onHide?: () => void) => {
     this.hideMessageLoader();
     this.showIMessageAlert(text, onHide);
   };
 
-  /** Hides the loading view and shows how loading has ended. */
+  /** Hides the loading view and shows a message about the result. */
   endLoader = (text?: string) => {
     this.hideLoader();
     this.showIMessageAlert(text);

@@ -16,7 +16,7 @@ interface TabScreenHeaderProps {
   enableTitle?: boolean;
   /** Shown in place of the title. */
   titleComponent?: ReactNode;
-  /** Shown on the left while neither button is enabled. */
+  /** Shown at the left if neither the menu button nor the back button is enabled. */
   leftComponents?: ReactNode;
   rightComponents?: ReactNode;
 }
@@ -51,7 +51,7 @@ export const TabScreenHeader = ({
 const styles = StyleSheet.create({
   side: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   right: { justifyContent: 'flex-end' },
-  // Without a title in the middle, the left side gets the remaining width.
+  // Without a title in the middle, the right side is only as wide as its content, and the left side gets the rest.
   asNeeded: { flexGrow: 0, flexBasis: 'auto' },
   menu: { paddingHorizontal: 10 },
   menuIcon: { width: 22 },

@@ -28,8 +28,8 @@ const errorOf = (text: string): FieldError => ({ hasError: true, text, showImage
 const unknownPincodes = new Set<string>();
 
 /**
- * The error of a pincode field. A pincode that does not exist shows its error as long as it is there, although sending
- * the form clears the field's own error.
+ * The error to show under a pincode field. Sending the form clears the field's own error, but a pincode that does not
+ * exist keeps its error until the user changes it.
  */
 export const pincodeError = ({ value, error }: FormField): FieldError | undefined =>
   !error?.hasError && unknownPincodes.has(value) ? errorOf(AppStrings.errFetchingCityUsingPincode) : error;
@@ -43,8 +43,9 @@ export const pincodeError = ({ value, error }: FormField): FieldError | undefine
  *     onEndEditing={this.place.onEndEditing}
  *   />
  *
- * `onFound` receives the address, or undefined while it is unknown. If nothing is found, city and state stay, because
- * the tax on a party's bills depends on them. Set `clearsPlace` for a form that must not keep those of another pincode.
+ * `onFound` receives the address, or undefined while it is unknown. If nothing is found, the form keeps its city and
+ * state, because the tax on a party's bills depends on them. With `clearsPlace` it empties them instead, for forms that
+ * must not keep the place of another pincode.
  */
 export const pincodeLookUp = (
   form: AddressForm,
@@ -53,8 +54,8 @@ export const pincodeLookUp = (
 ): FieldLookUp => {
   const lookUp = createPincodeLookUp();
   /**
-   * A pincode whose place is still unknown, and the form when the look-up began: its city and state belong to another
-   * pincode.
+   * A pincode whose look-up has not succeeded yet, and the form as it was when that look-up began. The city and state
+   * in `asked` still belong to the previous pincode.
    */
   let unanswered: { pincode: string; asked: Readonly<AddressFields> } | undefined;
   /** The pincode that the user has stopped waiting for. */
@@ -62,7 +63,7 @@ export const pincodeLookUp = (
   const ask = async (pincode: string) => {
     const before = unanswered?.pincode === pincode ? unanswered.asked : undefined;
     const hasTypedState = before !== undefined && before.state.value !== form.state.state.value;
-    // A user who has typed the state, or has stopped waiting once, is not held up for long by a silent service.
+    // If the user has typed the state or has stopped waiting before, the form waits only briefly for the service.
     const canGoOn = hasTypedState || stopped === pincode;
     const { city, state, country } = before ?? form.state;
     const asked = { ...form.state, city, state, country };
@@ -74,9 +75,9 @@ export const pincodeLookUp = (
         const { city, state, country } = address;
         isGood = true;
         unanswered = undefined;
-        // The form contains another address by now.
+        // The user has entered another pincode by now, so this address is outdated.
         if (place.lookedUpCode !== pincode && form.state.pincode.value !== pincode) return;
-        // `FieldLookUp` forgets the code when the user stops waiting. The result has arrived after all.
+        // If the user stopped waiting, `FieldLookUp` has forgotten the code. The result has arrived after all.
         place.lookedUpCode = pincode;
         unknownPincodes.delete(pincode);
         onFound?.(address);
@@ -94,7 +95,7 @@ export const pincodeLookUp = (
         const isUnknown = failure === AppStrings.errFetchingCityUsingPincode;
         if (isUnknown) unknownPincodes.add(pincode);
         isGood &&= !isUnknown;
-        // A cleared form no longer contains another pincode's place.
+        // With `clearsPlace`, the form does not keep the city and state of the previous pincode.
         if (isUnknown || clearsPlace) unanswered = undefined;
         if (waitingSignal().aborted) stopped = pincode;
         const error = errorOf(failure || 'Invalid pincode');
@@ -105,7 +106,7 @@ export const pincodeLookUp = (
     return isGood;
   };
   const isWhole = (pincode: string) => /^\d{6}$/.test(pincode);
-  // A complete pincode may show the error of its look-up, which this check would clear.
+  // Only checks incomplete pincodes. A complete one may show the error of its look-up, which this check would clear.
   const recheck = (pincode: string) => {
     if (!isWhole(pincode)) form.validation(validationRules.pincode, pincode, 'pincode');
   };

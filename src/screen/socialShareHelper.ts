@@ -15,7 +15,7 @@ import { UserFacingError } from '@/utils/UserFacingError';
 import { toMobileNumber } from '@/utils/mobileNumber';
 
 interface ShareRequest {
-  /** The recipient. Without a number, the user chooses one. */
+  /** The recipient's phone number. If it is missing, the user chooses a recipient. */
   number?: string;
   /** "whatsapp" opens WhatsApp, anything else opens the list of apps. */
   defaultType?: string;
@@ -38,7 +38,7 @@ const content = (message = ''): SharedText => ({
   subject: `Share information from ${AppStrings.pavora}`,
 });
 
-/** Only the digits, including the country code, which Indian numbers are stored without. */
+/** The digits of a phone number with its country code. Indian numbers are stored without one, so 91 is added. */
 const recipientOf = (number: string): string => {
   const digits = toMobileNumber(number).replace(/\D/g, '');
   return digits && digits.length <= 10 ? `91${digits}` : digits;
@@ -55,7 +55,7 @@ const openSheet = async (text: SharedText): Promise<ShareOutcome> => {
   return outcome;
 };
 
-/** The text about a failed share. Undefined if the user has closed the list of apps themselves. */
+/** The message for a failed share. Undefined if the user has only closed the list of apps. */
 export const explainShareFailure = (failure: unknown): string | undefined => {
   const { name = '', message = '' } = failure instanceof Error ? failure : {};
   if (name === 'AbortError' || /did not share|cancel/i.test(message)) return undefined;
@@ -73,9 +73,9 @@ export const tellShareFailure =
 const itemDownload = async ({ modelId, thumbnail }: SharedItem): Promise<string | undefined> =>
   thumbnail ? fetchPicture(thumbnail, `item_${modelId}.jpg`) : undefined;
 
-/** Shares texts, links and pictures in the ways that the device offers. Callers have to report failures. */
+/** Shares texts, links and pictures through WhatsApp or the device's list of apps. Callers have to report failures. */
 export const socialShareHelper = {
-  /** Shares a link to a voucher, a statement or the store, or any other text. */
+  /** Shares a text, such as a link to a voucher, a statement or the store. */
   socialShareStatementVoucher: async ({
     number = '',
     defaultType = '',
@@ -111,7 +111,7 @@ export const socialShareHelper = {
     }
   },
 
-  /** Opens the list of apps, for a text with its own subject. */
+  /** Opens the device's list of apps, for callers that set the subject of the text themselves. */
   openSheet,
 
   copyToClipboard,

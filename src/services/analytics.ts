@@ -1,7 +1,7 @@
 import { type AnalyticsClient, openAnalytics } from '@/platform/analyticsClient';
 import { signedInUserId } from './task';
 
-/** The steps that are reported, with the names under which they are sent. */
+/** The events that are reported, with the names under which the analytics service lists them. */
 export const AnalyticsEvents = {
   signInScreen: 'sign-in-screen',
   signButtonClicked: 'sign-in-button-click',
@@ -20,7 +20,7 @@ type AnalyticsEvent = (typeof AnalyticsEvents)[keyof typeof AnalyticsEvents];
 
 let opening: Promise<AnalyticsClient | undefined> | undefined;
 
-/** Attributes the events that follow to this user. */
+/** Opens the analytics client for this user, who is then recorded with all further events. */
 const openFor = async (userId: string): Promise<AnalyticsClient | undefined> => {
   opening ??= openAnalytics();
   const client = await opening;
@@ -43,7 +43,7 @@ export const sendTrackEvent = async (event: AnalyticsEvent): Promise<void> => {
   }
 };
 
-/** For a user who has just signed up, and whose id the phone has not stored yet. */
+/** Reports a sign-up. The id is passed in, because the phone has not stored it yet. */
 export const createMixpanelProfile = async (userId: string): Promise<void> => {
   try {
     const client = await openFor(userId);

@@ -4,15 +4,15 @@ import { NETWORK_ERROR, TIME_LIMIT, waitingSignal } from './waiting';
 
 export const requestType = { POST: 'POST', GET: 'GET', PUT: 'PUT' } as const;
 
-/** For requests outside the REST clients. Without a reply, it fails with a text for the user. */
+/** Like `fetch`, but with a time limit. If there is no reply, it rejects with a text for the user. */
 export const fetchInTime = (url: string, request?: RequestInit): Promise<Response> =>
   withTimeout(() => fetch(url, { ...request, signal: waitingSignal() }), TIME_LIMIT).catch(() =>
     Promise.reject(NETWORK_ERROR),
   );
 
 /**
- * Plain JSON requests for the few calls that carry the user token in the URL, which is therefore never logged. Fails
- * with the text for the user.
+ * For the few requests that carry the user's token in the URL. The URL is therefore never logged. Rejects with a text
+ * for the user.
  */
 export const fetchDataFromServer = async <Reply>(
   method: keyof typeof requestType,

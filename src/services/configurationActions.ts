@@ -11,7 +11,10 @@ import { type Callbacks, companyTask, type Task, userTask } from './task';
 
 const types = ActionTypes.configuration;
 
-/** If a list cannot be loaded, the screen keeps the one it has, and only the caller learns of the failure. */
+/**
+ * Creates an action that loads one list. If the request fails, the list in the state stays as it was, and `onFailure`
+ * is called.
+ */
 const load =
   (name: string, type: string, ask: () => Promise<ConfigurationEntry[]>, task: typeof userTask = companyTask) =>
   ({ onFailure }: Pick<Callbacks, 'onFailure'> = {}): Task =>
@@ -25,7 +28,7 @@ const load =
       },
     });
 
-/** The actions that load the lists of choices, which the backend defines and forms offer. */
+/** Load the choices that forms offer, such as units and taxes. The backend defines them. */
 export const configurationActions = {
   getUnits: load('getUnits', types.GET_ITEMS_UNITS, getItemsUnits),
   getTax: load('getTax', types.GET_TAX, getTaxes),

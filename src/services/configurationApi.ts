@@ -1,6 +1,6 @@
 import { companyAuthFetch, extractData, userAuthFetch } from './http';
 
-/** One choice in a list that the backend defines. */
+/** One choice that a form offers, such as a unit or a tax. */
 export interface ConfigurationEntry {
   key: string;
   value: string;
@@ -17,6 +17,6 @@ export const getPaymentMethods = () =>
 export const getVoucherTypes = () =>
   companyAuthFetch.get<ConfigurationEntry[]>('/configurations/voucher-types').then(extractData);
 
-/** Asked for at company registration, before any company is open. */
+/** Sent with the user's token: company registration needs it before any company is open. */
 export const getIndustrytypes = () =>
   userAuthFetch.get<ConfigurationEntry[]>('/configurations/industry-types').then(extractData);

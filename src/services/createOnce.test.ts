@@ -7,8 +7,8 @@ const lost = new AxiosError('Network Error');
 const refused = new AxiosError('No', undefined, undefined, {}, { status: 422 } as never);
 
 /**
- * A backend that requires a name and recognises keys. `answers` says for each request whether it gets lost `before` the
- * backend has handled it, or its reply gets lost `after` that. Further requests are answered.
+ * A fake backend that requires a name and recognises keys. `answers` lists what gets lost, one entry per request:
+ * 'before' loses the request itself, 'after' only its reply. Further requests are answered.
  */
 const setUp = (...answers: ('before' | 'after')[]) => {
   const records: string[] = [];

@@ -5,7 +5,10 @@ import { isUnanswered } from './unanswered';
 
 interface Kind<Request, Made> {
   create: (request: Request, key: string) => Promise<Made>;
-  /** Updates the record to what the form says now. Absent where the backend does so when `create` is repeated. */
+  /**
+   * Updates the record with the form's current values. Absent where the backend does this itself when `create` is
+   * repeated.
+   */
   correct?: (made: Made, request: Request, first: Request) => Promise<Made>;
 }
 
@@ -19,9 +22,9 @@ interface Entry<Request, Made> {
 const KEPT_AS_FIRST = 'Already saved as you first entered it. What you have changed since is not saved.';
 
 /**
- * Returns a request that creates one record for a form, however often the form is sent. If a reply gets lost, the
- * record may exist all the same: the backend then recognises the form's key, and `correct` sends what the user has
- * changed since.
+ * Returns a function that creates only one record for a form, however often the user sends it. If a reply gets lost,
+ * the backend may have created the record all the same. It then recognises the form's key, and `correct` sends what the
+ * user has changed since.
  */
 export const createOnce = <Request, Made extends object>({ create, correct }: Kind<Request, Made>) => {
   const entries = new WeakMap<object, Entry<Request, Made>>();

@@ -20,12 +20,11 @@ export const reasonOf = (failure: unknown): string | undefined => {
   if (failure === NETWORK_ERROR) return reasons.noAnswer;
   if (!isAxiosError<{ error?: { name?: string } }>(failure)) return undefined;
   const { response } = failure;
-  // These come from a proxy. The backend may have carried out the request all the same.
+  // Errors with these statuses come from a proxy. The backend may have carried out the request all the same.
   if (!response || [502, 503, 504].includes(response.status)) return reasons.noAnswer;
   return response.status === 401 ? reasons.loginEnded : response.data?.error?.name;
 };
 
-/** The parts of a failed request's error that can be relied on. */
 interface HttpFailure {
   request?: { status?: number; responseText?: string };
   response?: { status?: number; data?: unknown; error?: unknown };
@@ -37,8 +36,7 @@ const messageOfError = (body: unknown): unknown => ((body as Fields)?.error as F
 
 const textOf = (failure: unknown): string => {
   const { message } = failure as { message?: unknown };
-  // HTTP errors and plain records have a message of their own. `String` would add "AxiosError: ", which is not for
-  // users.
+  // HTTP errors and plain objects are shown by their message alone. `String` would put "AxiosError: " in front.
   const isMessage = typeof message === 'string' && (isPlainObject(failure) || isHttpFailure(failure));
   return isMessage ? message : String(failure);
 };
@@ -66,8 +64,8 @@ const shown = (message: unknown): string => {
 };
 
 /**
- * Turns any failure into one text for the user. The text is empty if the failure has no message for users, like most
- * strings and all of the app's own errors but `UserFacingError`. The caller then chooses a text.
+ * Returns the text to show to the user for any failure. It is empty if the failure has none, as for most strings and
+ * for all errors of the app itself except `UserFacingError`. The caller then chooses a text.
  */
 export const checkForErrors = (failure: unknown): string => {
   if (failure instanceof UserFacingError) return failure.message;

@@ -7,17 +7,17 @@ import { path } from './path';
 import { selectedCompanyId } from './task';
 import { NETWORK_ERROR, TIME_LIMIT } from './waiting';
 
-/** A picked file on its way to the file store. */
+/** A file that the user has picked, ready to be uploaded. */
 export interface FileToUpload {
   fileName: string;
   fileSize?: number;
-  /** The MIME type, else the extension of the name. */
+  /** The MIME type, or the file extension if the type is not known. */
   type: string;
   /** The file's URI on the device. */
   uri: string;
 }
 
-/** A file in the file store, as records refer to it. */
+/** An uploaded file, in the form in which records store it. */
 export interface StoredFile {
   name: string;
   url: string;
@@ -25,7 +25,7 @@ export interface StoredFile {
 }
 
 export interface SignedUploadUrl {
-  /** Takes the file by HTTP PUT, without a token. */
+  /** The app uploads the file to this URL, by HTTP PUT and without a token. */
   signedUrl: string;
   /** The file's public URL after the upload. */
   url: string;
@@ -53,7 +53,7 @@ export const getAWSSignedURL = ({
 }): Promise<SignedUploadUrl> =>
   companyAuthFetch.post(path`/i-companies/${companyId}/aws/signed-url`, data).then(extractData);
 
-/** Uploads may take long, but fail after `TIME_LIMIT` without progress: their form would otherwise wait for ever. */
+/** An upload may take long, but fails after `TIME_LIMIT` without progress. Otherwise its form would wait for ever. */
 const uploadUnlessStalled = (address: string, file: FileToUpload, onProgress?: OnProgress) =>
   new Promise<number | undefined>((resolve) => {
     const giveUp = debounce(() => resolve(undefined), TIME_LIMIT);

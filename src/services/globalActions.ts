@@ -5,7 +5,7 @@ import type { AppTask } from './state';
 /** The actions that reset the state: all of it, or only what belongs to the open company. */
 export const globalActions = {
   logout: (): AppTask => (dispatch) => {
-    // The user may have signed out on another page. Open questions on this page no longer need an answer.
+    // If the user has signed out on another page, a dialog may still be open on this one.
     raisedAlerts.dismissAll();
     dispatch({ type: ActionTypes.global.LOGOUT });
   },

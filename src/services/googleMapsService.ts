@@ -39,7 +39,7 @@ const partsOf = ({ types, long_name, short_name }: AddressComponent): GeocodedAd
 const isSetUp = () => GEOCODER_URL !== GOOGLE_MAPS_URL || GOOGLE_MAPS_API_KEY !== '';
 
 export const googleMapsService = {
-  /** Fails with the text for the user. */
+  /** Rejects with a text for the user. */
   fetchGeocodedData: async ({ postalCode }: { postalCode: string }): Promise<GeocodedAddress> => {
     if (!isSetUp()) throw 'Pincodes cannot be looked up: the service is not set up';
     const query = path`/maps/api/geocode/json?address=${postalCode}&key=${GOOGLE_MAPS_API_KEY}`;
@@ -62,8 +62,8 @@ const addressOf = async (pincode: string): Promise<GeocodedAddress> => {
 };
 
 /**
- * Looks up the address of a pincode that the user has typed. Each form creates its own function: once a later pincode
- * has been looked up, the reply for an earlier one is dropped. `onFailure` gets the error text for the pincode's field.
+ * Creates the function with which a form looks up the address of a typed pincode. If another pincode is looked up
+ * before the reply arrives, the reply is dropped. `onFailure` gets the error text for the pincode's field.
  */
 export const createPincodeLookUp = () => {
   const countLookUp = createRequestCounter();

@@ -5,7 +5,7 @@ import { path } from './path';
 import { refusalText } from './refusal';
 import { type Callbacks, type Task, userTask } from './task';
 
-/** What the GST register knows of a GSTIN. */
+/** The GST register's entry for a GSTIN. */
 export interface GstinDetails {
   name: string;
   aliasName?: string;
@@ -13,7 +13,7 @@ export interface GstinDetails {
   primaryAddress?: { address?: string; pincode?: string; state?: string };
 }
 
-/** What a form takes over from the GST register. */
+/** The values that a form fills in after the user has entered a GSTIN. They come from the GST register. */
 export interface GstinFill {
   gst: string;
   gstBusinessType: string;

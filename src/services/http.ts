@@ -30,7 +30,9 @@ const acceptAlreadyDeleted = (failure: unknown) =>
 
 declare module 'axios' {
   interface AxiosRequestConfig {
-    /** Not to be repeated with a new token: it needs no token, or is already being repeated. */
+    /**
+     * Set if the request must not be repeated with a new token, because it needs no token or is already the repetition.
+     */
     skipsTokenRenewal?: boolean;
     askedAt?: number;
     /** The URL and body of a POST that has no idempotency key of its own. */
@@ -43,9 +45,9 @@ type Renewal = (askedAt?: number) => Promise<unknown>;
 const renewals: Partial<Record<StorageKey, Renewal>> = {};
 
 /**
- * Sets how to get a new token when the backend refuses the stored one. The refused requests wait for it and are then
- * repeated, so that neither lists nor forms notice. `renew` runs once for all requests refused together. It receives
- * the time at which the first refused one was sent.
+ * Sets the function that gets a new token when the backend refuses the stored one. The refused requests wait for it and
+ * are then repeated, so that screens do not notice. If several requests are refused together, `renew` runs only once.
+ * It receives the time at which the one that was refused first had been sent.
  */
 export const renewTokenWith = (tokenKey: StorageKey, renew: Renewal): void => {
   let running: Promise<unknown> | undefined;
@@ -87,7 +89,7 @@ const createClient = (tokenKey: StorageKey): AxiosInstance => {
     const token = await localStorageHelper.getItemFromStorage(tokenKey);
     if (token) config.headers.set('authorization', token);
     config.askedAt = Date.now();
-    // Spaces at the end of a text would be printed.
+    // Otherwise spaces at the end of a text would be printed on bills.
     config.data = trimmed(config.data);
     // The query is left out, because it may contain search texts and names.
     console.log('Request:', config.method, config.url?.split('?')[0]);
@@ -106,7 +108,9 @@ export const userAuthFetch = createClient(StorageKeys.ACCESS_TOKEN);
 /** Sends the token of the open company. */
 export const companyAuthFetch = createClient(StorageKeys.COMPANY_ACCESS_TOKEN);
 
-/** The same for sharing, voucher access, line items and conversions, which may run on another server. */
+/**
+ * Like `companyAuthFetch`, for sharing, voucher access, line items and conversions, which may run on another server.
+ */
 export const companyAuthFetchStagging = createClient(StorageKeys.COMPANY_ACCESS_TOKEN);
 
 /** For third-party services. Sends no token. */

@@ -72,7 +72,10 @@ export const localStorageHelper = {
   clearStorage: (): Promise<void> => logged(clear()),
 };
 
-/** Call at start, before anyone can sign in. When the app is deleted, iOS keeps the tokens in the secure store. */
+/**
+ * Call it when the app starts, before the user can sign in. iOS keeps the tokens when the app is deleted, so a new
+ * installation would find them.
+ */
 export const removeLeftoverTokens = async (): Promise<void> => {
   const phone = await localStorageHelper.getItemFromStorage(StorageKeys.PHONE);
   if (!phone) await localStorageHelper.removeStorageItems(SECRETS);

@@ -5,9 +5,9 @@ import type { Callbacks } from './task';
 export interface PageOptions extends Callbacks {
   /** Counted from 1. */
   page?: number;
-  /** Whether the page replaces the rows that are held or is appended to them. */
+  /** True replaces the rows that the state holds with this page, false appends it to them. */
   clear?: boolean;
-  /** Identifies the list that asks. It is stored with the rows, because several screens share one slice. */
+  /** The id of the list that loads the page. It is stored with the rows, because several screens share one slice. */
   loadedBy?: string;
 }
 
@@ -21,10 +21,16 @@ interface Pages<Row> {
 /** The `loadedBy` of rows that a change has outdated. Each list loads them again as soon as the user sees it. */
 export const OUTDATED = 'outdated';
 
-/** The `loadedBy` of a first page loaded in advance. The next list to open starts with it, others keep their rows. */
+/**
+ * The `loadedBy` of a first page that was loaded in advance. The next list that opens starts with it. Lists that
+ * already show rows keep theirs.
+ */
 export const AHEAD = 'ahead';
 
-/** The action that loads a list, and where the state keeps its rows. `Query` is what it takes besides the page. */
+/**
+ * How a list gets its rows: the action that loads a page, and where the state holds them. `Query` is the type of the
+ * action's other options.
+ */
 export interface PageSource<Row, Query extends object = object> {
   load: (options: PageOptions & Query) => AppTask<Promise<unknown>>;
   pagesOf: (state: AppState) => Pages<Row>;

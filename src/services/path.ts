@@ -12,9 +12,9 @@ export const path = (literals: TemplateStringsArray, ...values: (string | number
     return built + encodeURIComponent(value) + literal;
   });
 
-/** Several ids as one value of a query. */
+/** Joins ids into one query value. */
 export const joinIds = (ids: readonly (string | number)[]): string => ids.map((id) => encodeURIComponent(id)).join(',');
 
-/** A query value that names the chosen rows, "&branchId=1,2"; nothing when none are chosen. */
+/** The query parameter for the chosen rows, such as "&branchId=1,2". Empty if none are chosen. */
 export const idsClause = (key: string, rows?: readonly { id: string | number }[] | null): string =>
   rows?.length ? path`&${key}=` + joinIds(rows.map(({ id }) => id)) : '';

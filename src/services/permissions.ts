@@ -2,7 +2,7 @@ import { askPermission } from '@/platform/askPermission';
 
 interface Answers {
   cbSuccess: () => void;
-  /** The user has said no, now or for good. */
+  /** Called if the user refuses now, or has refused for good. */
   cbFailure: () => void;
 }
 

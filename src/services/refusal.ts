@@ -8,9 +8,9 @@ export class Refusal extends Error {}
 const undecided = [reasons.noAnswer, reasons.tooManyTries, reasons.inviteCode];
 
 /**
- * The text for a refused password, OTP or GSTIN: `refusal`, whatever the backend says. Some failures do not mean that
- * the input was wrong, and keep their own text: no reply, too many wrong tries, an unknown invite code. A string comes
- * from `fetchDataFromServer`, and is already meant for the user.
+ * The text to show when a password, OTP or GSTIN has been refused: `refusal`, whatever the backend says. Some failures
+ * do not mean that the input was wrong, and keep their own text: no reply, too many wrong tries, an unknown invite
+ * code. If the failure is a string, it comes from `fetchDataFromServer` and is already meant for the user.
  */
 export const refusalText = (failure: unknown, refusal: string): string => {
   if (failure instanceof Refusal) return refusal;

@@ -22,7 +22,7 @@ export interface ReportPages {
 
 export interface PageInfo {
   totalPages: number;
-  /** Whether the page replaces the rows that are held or is appended to them. */
+  /** True replaces the rows that the state holds with this page, false appends it to them. */
   clear: boolean;
   loadedBy?: string;
 }

@@ -15,16 +15,18 @@ let given = 0;
 /** The key for a new record. However often the form is sent with it, the backend creates only one record. */
 export const newKey = (): string => `${thisRun}-${(given += 1)}`;
 
-/** The key for changes to a record, from any screen. `record` is its URL, or another name for it. */
+/**
+ * All changes to one record share this key, whichever screen sends them. `record` is its URL, or another name for it.
+ */
 export const keyOf = (record: string): string => thisRun + record;
 
 /**
- * Numbers the requests with the same key. A request that was stuck on a dead connection may arrive after a newer one:
- * the backend then ignores it, because its number is lower. Servers that do not know the header ignore the header.
+ * Numbers the requests with the same key. A request that was stuck on a dead connection may arrive after a newer one.
+ * The backend then ignores it, because its number is lower. Servers that do not know the header ignore it.
  */
 export const keyHeaders = (key: string): KeyHeaders => ({ [HEADER]: `${key}.${(given += 1)}` });
 
-/** Options for a request of a REST client. */
+/** Request options that send this key, for the clients in `http.ts`. */
 export const sentWith = (key: string): AxiosRequestConfig => ({ headers: keyHeaders(key) });
 
 /**
@@ -33,7 +35,7 @@ export const sentWith = (key: string): AxiosRequestConfig => ({ headers: keyHead
  */
 export const inSharingOrder = (): AxiosRequestConfig => sentWith(keyOf('sharing'));
 
-/** The keys of unanswered POST requests that had none of their own, by their URL and body. */
+/** The keys of unanswered POST requests, by URL and body. Only for requests whose caller has not set a key. */
 const unansweredKeys = new Map<string, string>();
 
 const keyOfEntry = (entry: string): string => {
@@ -43,9 +45,9 @@ const keyOfEntry = (entry: string): string => {
 };
 
 /**
- * Gives a key to every request that changes something. A PUT or DELETE is identified by its URL. Two equal POST
- * requests count as two entries, unless the first has not been answered. Where this does not fit, the caller sets the
- * key with `sentWith`.
+ * Gives a key to every request that changes something, unless the caller has set one with `sentWith`. The key of a PUT
+ * or DELETE depends on its URL. Two equal POST requests create two records, but if the first got no reply, the second
+ * has the same key and counts as its repetition.
  */
 export const setIdempotencyKey = (config: InternalAxiosRequestConfig): InternalAxiosRequestConfig => {
   if (config.method === 'get' || config.headers.has(HEADER)) return config;
@@ -54,7 +56,7 @@ export const setIdempotencyKey = (config: InternalAxiosRequestConfig): InternalA
   return config;
 };
 
-/** Remembers the key of an unanswered POST, in case the same is sent again. */
+/** Remembers the key of an unanswered POST, so that the request has the same key when it is sent again. */
 export const rememberKey = ({ entry, headers }: InternalAxiosRequestConfig): void => {
   if (entry) unansweredKeys.set(entry, String(headers.get(HEADER)).replace(/\.\d+$/, ''));
 };

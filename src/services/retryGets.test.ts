@@ -13,8 +13,9 @@ afterEach(() => {
 });
 
 /**
- * A client whose attempts end as given, one after the other: with a reply after so many milliseconds, half a reply, a
- * web page, a failure, or nothing at all. `sentAt` lists the seconds at which they were sent.
+ * A client on a fake network. `fates` lists how its attempts end, one after the other: with a reply after so many
+ * milliseconds, half a reply, a web page, a failure, or nothing at all. `sentAt` lists the seconds at which they were
+ * sent.
  */
 const clientOnLine = (...fates: (number | 'breaks' | 'page' | 'fails' | 'silent')[]) => {
   const sentAt: number[] = [];

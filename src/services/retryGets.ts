@@ -119,7 +119,7 @@ const sendUntilAnswered = (client: AxiosDefaults['adapter'], config: InternalAxi
         const { response } = failure as AxiosError;
         // Another attempt may still be answered.
         if (running > 0 && !response) return;
-        // No response means that no data has arrived, so the request is removed before the check below.
+        // Without a response, no data has arrived. Removing the request here keeps `onData` below from being called.
         if (!response) pendingGets.delete(pending);
         // `XMLHttpRequest` and `fetch` report a missing reply in different words. Callers always get the same error.
         reject(response ? Object.assign(failure as AxiosError, { config }) : unansweredError(config));

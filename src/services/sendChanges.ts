@@ -15,7 +15,10 @@ export interface FilledForm<Fields> {
   record?: object;
 }
 
-/** For each record, the values that its fields may have by now: sent from here, or stored by another phone. */
+/**
+ * For each record, the values that the backend may hold instead of `filledWith`: sent by this form, or stored by
+ * another phone.
+ */
 const knownOf = new WeakMap<object, object[]>();
 
 /** Values from another phone that the backend did not replace. The user has been told, and may send the form again. */
@@ -27,11 +30,12 @@ const storedInstead = (failure: unknown): object[] => {
 };
 
 /**
- * Sends only the fields that the user has changed, and those sent before: the backend may have stored the earlier value
- * although its reply got lost, and the user may have changed the field back since. A refused request has changed
- * nothing.
+ * Sends the fields that the user has changed, and those that the form has sent before: the backend may have stored that
+ * earlier value although its reply got lost, and the user may have changed the field back since. Refused requests do
+ * not count, because they have changed nothing.
  *
- * `replaces` lists the values that the changes replace. They show the backend what another phone has changed meanwhile.
+ * `replaces` lists the values that this form expects the backend to hold. If it holds another value, another phone has
+ * changed the field meanwhile.
  */
 export const sendChanges = async <Fields extends object, Reply>(
   { data, filledWith = {}, record = filledWith }: FilledForm<Fields>,

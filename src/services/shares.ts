@@ -1,11 +1,11 @@
-/** One share: a public link, or what went to one recipient. */
+/** One share: a public link, or a link sent to one recipient. */
 export interface ShareStatus {
   id: string;
   _id: string;
   iCompanyId: string;
   /** The public view link. */
   url: string;
-  /** The text to send with a new link; it holds the link. */
+  /** The text to send along with a new link. It contains the link. */
   message?: string;
   viewCount: number;
   /** Whether the link still opens. */
@@ -45,18 +45,18 @@ export interface SharedCatalogue extends ShareStatus {
   filterData: SharedItem[];
 }
 
-/** A record carries one of the two, or both. */
+/** The backend sends `_id`, `id` or both. */
 export const catalogueId = ({ _id, id }: Pick<SharedCatalogue, '_id' | 'id'>): string => _id || id;
 
 /** A page of shares, or of the items of a catalogue. */
 export interface ShareStatusPage<Row> {
   data: Row[];
   totalPages: number;
-  /** How many there are on all pages. */
+  /** The number of rows on all pages together. */
   totalDataCount: number;
 }
 
-/** One recipient of a share. A number that the user has typed has an empty id. */
+/** One recipient of a share. The id is empty if the user has typed a phone number instead of choosing a contact. */
 export interface ShareRecipient {
   id: string;
   name: string;
@@ -64,5 +64,5 @@ export interface ShareRecipient {
   email?: string;
 }
 
-/** The name that is sent with a typed number. */
+/** The name of a recipient whose phone number the user has typed. */
 export const UNKNOWN = 'UNKNOWN';

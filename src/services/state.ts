@@ -9,11 +9,13 @@ export interface AppState {}
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- filled by the reducers
 export interface ActionPayloads {}
 
-/** The only means of changing the state. */
 export interface Action<Payload = unknown> {
   type: string;
   payload?: Payload;
-  /** The voucher draft that the action is meant for, as another voucher may have been opened over it. */
+  /**
+   * The number of the voucher draft to edit. Without it, the action edits the draft on screen, which may be another one
+   * by now.
+   */
   draft?: number;
 }
 

@@ -3,7 +3,7 @@ import { localStorageHelper, StorageKeys } from './localStorage';
 import { createResetCheck, type ResetScope } from './resets';
 import type { AppTask } from './state';
 
-/** One of the two is called when the task ends, or none if the user or the company has changed meanwhile. */
+/** When the task ends, one of the two is called. Neither is called if the user or the company has changed meanwhile. */
 export interface Callbacks<Result = void> {
   onSuccess?: (result: Result) => void;
   onFailure?: (message: string) => void;

@@ -9,7 +9,7 @@ export const unansweredError = (config?: InternalAxiosRequestConfig): AxiosError
 /** True if there was no reply. The backend may have carried out the request all the same. */
 export const isUnanswered = (failure: unknown): boolean => reasonOf(failure) === reasons.noAnswer;
 
-/** Runs `reload` if a change got no reply: the backend may have made it, so the screen has to load the data again. */
+/** Runs `reload` if a change got no reply. The backend may have stored it, so the screen has to load the data again. */
 export const reloadIfUnanswered =
   (reload: () => unknown) =>
   (failure: unknown): never => {

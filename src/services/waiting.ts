@@ -2,7 +2,10 @@ import { dropWhile, pull } from 'es-toolkit';
 
 export const NETWORK_ERROR = 'Network Error';
 
-/** Milliseconds. A dead connection may never report an error, and the user must be able to try again. */
+/**
+ * Milliseconds after which a request fails. A dead connection may never report an error, and the user must be able to
+ * try again.
+ */
 export const TIME_LIMIT = 60_000;
 
 /** Milliseconds after which the user can stop waiting. */
@@ -11,7 +14,7 @@ export const SLOW_RESPONSE_MS = 6000;
 export interface Wait {
   /** Ends the requests as if they had timed out, so that they can be sent again. */
   stop: () => void;
-  /** Call it when the reply has arrived, or when nobody can stop the wait any more. */
+  /** Call it when the reply has arrived, or when the screen that shows the wait has closed. */
   end: () => void;
 }
 
@@ -27,5 +30,5 @@ export const beginWaiting = (): Wait => {
   };
 };
 
-/** Ends a request when the user stops waiting for it. */
+/** Pass this signal to a request, so that it ends when the user stops waiting for it. */
 export const waitingSignal = (): AbortSignal => (waits.at(-1) ?? new AbortController()).signal;

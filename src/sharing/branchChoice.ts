@@ -9,7 +9,9 @@ export const ALL_BRANCHES: BranchEntry = { id: 'all', name: AppStrings.All };
 
 const isAll = (id: string) => id === ALL_BRANCHES.id;
 
-/** The ticked ids after a tap on one. "All" ticks or unticks every branch, and is ticked while all of them are. */
+/**
+ * Returns the ticked ids after a tap. "All" ticks or unticks every branch, and is itself ticked while all branches are.
+ */
 export const toggleBranch = (ticked: readonly string[], tapped: string, branches: readonly BranchEntry[]): string[] => {
   const all = [ALL_BRANCHES.id, ...branches.map(({ id }) => id)];
   if (ticked.includes(tapped)) return isAll(tapped) ? [] : ticked.filter((id) => id !== tapped && !isAll(id));

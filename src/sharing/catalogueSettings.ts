@@ -1,7 +1,7 @@
 import { AppConstants } from '@/resources/AppConstants';
 import type { CatalogueSettings } from '@/services/shares';
 
-/** The details of items that a catalogue can show, as entries for check boxes. */
+/** Check boxes for the item details that a catalogue can show. */
 export const settingsChoices = AppConstants.CATALOGUE_SETTINGS_LIST.map(({ key, name }) => ({ id: key, name }));
 
 export const tickedIn = (settings: CatalogueSettings): string[] =>

@@ -6,7 +6,7 @@ import type { PageSource } from '@/services/paging';
 interface ContactQuery {
   searchText: string;
   searchBy: string;
-  /** If given, only contacts of these parties are listed. */
+  /** If given, the list has only contacts of these parties. */
   partyList?: Party[];
 }
 

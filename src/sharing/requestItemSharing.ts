@@ -9,16 +9,18 @@ import { shareApi } from './shareApi';
 import { conversationApi } from './conversations/conversationApi';
 
 interface SharingRequest<Contact extends object> {
-  /** The contact, or "public" for a catalogue that everyone with its link can see. */
+  /** Id of the contact, or "public" for a catalogue that everyone with the link can see. */
   userId: string;
   data: ItemShareRequest;
-  /** Identifies a new catalogue to `createOnce`. */
+  /** Only for a new catalogue: `createOnce` needs this object to recognise a catalogue that is sent again. */
   form?: object;
   contactData?: Contact;
   /** Receives the new catalogue, or the contact with whom the items were shared. */
   onSuccess?: (shared: ShareStatus | Contact) => void;
   onFailure?: (message: string) => void;
-  /** Like `onSuccess`, for callers that wait for several catalogues, one for each branch. */
+  /**
+   * The same as `onSuccess` and `onFailure`, for callers that create one catalogue per branch and wait for all of them.
+   */
   resolve?: (shared: (ShareStatus & { branchId?: string }) | Contact) => void;
   reject?: (message: string) => void;
 }
@@ -30,7 +32,7 @@ const shareCatalogue = createOnce({
     if (settings) {
       await conversationApi.updateCatalogSettings({ companyId, conversationId: catalogue.id, data: { settings } });
     }
-    // Its message contains the old name.
+    // Drops the message that came with the catalogue, as it contains the old name.
     return { ...catalogue, message: undefined };
   },
 });
@@ -48,7 +50,8 @@ export const requestItemSharing = <Contact extends object>({
   companyTask({
     ask: async (companyId) => {
       const request = { companyId, userId, data };
-      // Sharing with a contact takes one tap: there is no form to change before it is sent again.
+      // Only catalogues have a form, which the user may change before trying again. Sharing with a contact takes one
+      // tap.
       return requireValue(await (form ? shareCatalogue(request, form) : itemsApi.shareItems(request)));
     },
     done: (shared) => {

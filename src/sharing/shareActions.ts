@@ -22,7 +22,9 @@ interface LinkHistory {
   onFailure?: (message: string) => void;
 }
 
-/** Loads the public links to a statement or voucher, oldest first. Pages are appended until the history is cleared. */
+/**
+ * Loads the public links to a statement or voucher, oldest first. Each page is added to those that are already loaded.
+ */
 const loadLinks =
   (
     ask: (companyId: string) => Promise<LinkPage>,
@@ -46,7 +48,7 @@ const loadLinks =
     });
   };
 
-/** The company's catalogues are kept in the `items` slice. */
+/** Loads catalogues. They are stored in the `items` slice. */
 const loadCatalogues =
   (
     ask: (companyId: string) => Promise<ShareStatusPage<SharedCatalogue>>,
@@ -90,7 +92,7 @@ export const shareActions = {
       callbacks,
     ),
 
-  /** Also discards replies that are still to come, so that the next voucher does not show them. */
+  /** Also discards replies that have not arrived yet. Otherwise the next voucher would show the links of this one. */
   clearSharePublicLinkHistory: (): AppTask => (dispatch) => {
     countLinksRequest();
     dispatch({ type: share.CLEAR_SHARE_PUBLIC_LINK_HISTORY });
@@ -135,7 +137,7 @@ export const shareActions = {
       });
     },
 
-  /** Applies changes to one catalogue in the list. */
+  /** Updates one catalogue in the list, without a request. */
   changeCatalogue:
     (catalogId: string, changes: Partial<SharedCatalogue>): AppTask =>
     (dispatch) => {

@@ -10,7 +10,10 @@ export interface CatalogueItems {
   id: number[];
 }
 
-/** One key for all changes to a catalogue's items: the backend ignores a request that arrives after a newer one. */
+/**
+ * All changes to the items of one catalogue share a key. The backend then ignores a request that arrives after a newer
+ * one.
+ */
 const itemChangeOptions = (catalogId: string) => sentWith(keyOf(`items of ${catalogId}`));
 
 export const shareApi = {
@@ -56,7 +59,7 @@ export const shareApi = {
         ...itemChangeOptions(catalogId),
       })
       .then(extractData),
-  /** Items that the catalogue has already stay as they are. */
+  /** Items that are already in the catalogue stay as they are. */
   addCatalogItems: (companyId: string, catalogId: string, data: CatalogueItems): Promise<unknown> =>
     companyAuthFetch
       .post(path`/i-companies/${companyId}/shared-items/${catalogId}/add`, data, itemChangeOptions(catalogId))

@@ -5,18 +5,18 @@ import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { ShareStatus, ShareStatusPage } from '@/services/shares';
 
 export interface ShareState {
-  /** The public links to the statement being shared, the newest last. */
+  /** The public links to the statement that is being shared. The newest is the last. */
   accountPublicLinkList: ShareStatus[];
   accLinksTotalPages: number;
-  /** The same for the voucher being shared. */
+  /** The public links to the voucher that is being shared. The newest is the last. */
   voucherPublicLinkList: ShareStatus[];
   voucherLinksTotalPages: number;
-  /** The items of the catalogue that is open. */
+  /** The items of the open catalogue. */
   sharedCatalogue: {
     itemList: InventoryItem[];
     totalDataCount: number;
     totalPages: number;
-    /** Identifies the list that loaded these rows. */
+    /** Id of the list that loaded these rows, as several lists share them. */
     loadedBy?: string;
   };
 }
@@ -76,7 +76,7 @@ export const shareReducer = tableReducer(initialState, {
     const kept = sharedCatalogue.itemList.filter(({ id }) => !itemIds.includes(id));
     sharedCatalogue.totalDataCount -= sharedCatalogue.itemList.length - kept.length;
     sharedCatalogue.itemList = kept;
-    // Any list of these items shows the remaining rows at once, and loads them again from the first page.
+    // Without this id, any list shows the remaining rows at once, and then loads them again from the first page.
     sharedCatalogue.loadedBy = undefined;
   },
   [navigation.SHOW_HOME_SCREEN]: () => initialState,

@@ -9,12 +9,12 @@ import { VOUCHERS } from '@/vouchers/model/voucherConfigurator';
 import type { ShareRecipient, ShareStatus } from '@/services/shares';
 import { requestItemSharing } from './requestItemSharing';
 
-/** What is being shared. The share screens are opened with it. */
+/** What the user is sharing: vouchers, a statement or items. */
 export interface ShareTarget {
-  /** The type of the vouchers, "Party" or "Party Statement", or "items". */
+  /** The type of the vouchers, "Party" or "Party Statement" for a statement, or "items". */
   type?: string;
   voucherIds?: string[];
-  /** The account of the statement, or the one that the voucher belongs to. */
+  /** The account of the statement or of the voucher. */
   accountId?: string | null;
   items?: InventoryItem[];
   voucherDetails?: { voucherNo?: string; totalAmount?: number | string };
@@ -23,10 +23,10 @@ export interface ShareTarget {
 export const isStatement = ({ type }: ShareTarget): boolean =>
   type === AppStrings.party || type === AppStrings.partyStatement;
 
-/** Links are for the contacts of a party, so the statement of an account without a party has none. */
+/** Links are meant for the contacts of a party, so the statement of an account without a party has none. */
 export const canHaveLink = (target: ShareTarget, partyId?: string): boolean => !isStatement(target) || Boolean(partyId);
 
-/** Shown when the user tries to send a link that cannot exist. */
+/** Shown when the user tries to send a link that cannot be created. */
 export const NO_LINK = 'Nobody could open a link. Please send a message';
 
 export const LINK_FAILED = 'Failed to generate sharing link';
@@ -50,7 +50,7 @@ const shareVoucher = (
     : dispatch(shareVouchers(accountId ?? '', whole, onSuccess, onFailure));
 };
 
-/** Shares with one person, whom the backend notifies by text message or email. */
+/** Gives one person access. The backend notifies them by text message or email. */
 export const shareWith = (
   dispatch: AppDispatch,
   target: ShareTarget,
@@ -70,7 +70,7 @@ export const shareWith = (
   return shareVoucher(dispatch, target, { shareData }, done, onFailure);
 };
 
-/** Creates a new link to a voucher or a statement, without a named recipient. */
+/** Creates a link to a voucher or a statement that is not for a particular recipient. */
 export const createLink = (
   dispatch: AppDispatch,
   target: ShareTarget,

@@ -1,10 +1,10 @@
 import type { ShareRecipient } from '@/services/shares';
 
-/** A way by which a person has been reached since the screen was opened. */
+/** A way in which a person has been contacted since the screen was opened. */
 export interface UsedChannel {
-  /** By WhatsApp. */
+  /** The phone number, if WhatsApp was used. */
   phone?: string;
-  /** By text message. */
+  /** The phone number, if a text message was sent. */
   number?: string;
   email?: string;
 }
@@ -15,7 +15,7 @@ export interface ChannelMarks {
   emailApplied: boolean;
 }
 
-/** Phone numbers may be strings or numbers. */
+/** Phone numbers may be strings or numbers, so they are compared as strings. */
 const isSame = (used?: string, own?: string) => Boolean(own) && String(used) === String(own);
 
 export const marksOf = ({ phone, email }: Partial<ShareRecipient>, used: readonly UsedChannel[]): ChannelMarks => ({
@@ -24,7 +24,7 @@ export const marksOf = ({ phone, email }: Partial<ShareRecipient>, used: readonl
   emailApplied: used.some((channel) => isSame(channel.email, email)),
 });
 
-/** The channels by which the backend notifies a person. */
+/** The channels by which the backend notifies a person: text message, email or both. */
 export const channelsOf = ({ phone, email }: ShareRecipient): UsedChannel[] => [
   ...(phone ? [{ number: phone }] : []),
   ...(email ? [{ email }] : []),

@@ -1,11 +1,14 @@
 import { isEqual, pickBy } from 'es-toolkit';
 
-/** Fields that are only sent together: half of this address and half of another phone's would make a wrong one. */
+/**
+ * Fields that are always sent together. Otherwise changes from two phones could mix, and half of one address end up
+ * with half of another.
+ */
 const wholes = [
   ['address', 'pincode', 'city', 'state', 'country'],
   // Values are matched to their attributes by position.
   ['itemAttributes', 'attributeConfig'],
-  // Two dozen are not two pieces.
+  // A quantity means nothing without its unit: two dozen are not two pieces.
   ['openingStock', 'unit'],
 ];
 

@@ -5,12 +5,15 @@ import utc from 'dayjs/plugin/utc';
 dayjs.extend(advancedFormat);
 dayjs.extend(utc);
 
-/** Milliseconds, a native date, an ISO text or a date-time value. Null and the empty text are no date. */
+/** Milliseconds, a `Date`, an ISO text or a Dayjs value. Null and an empty text count as no date. */
 export type DateInput = Dayjs | Date | number | string | null | undefined;
 
 export const isGiven = (date: DateInput): boolean => date !== null && date !== undefined && date !== '';
 
-/** The date as a date-time value, in the device's zone unless it carries its own; now, when none is given. */
+/**
+ * Returns the date as a Dayjs value in the device's time zone. A given Dayjs value keeps its own zone. Without a date,
+ * returns the current time.
+ */
 export const readDate = (date?: DateInput): Dayjs => dayjs(isGiven(date) ? date : undefined);
 
 /** Empty instead of "Invalid Date". */
@@ -18,7 +21,7 @@ const shown = (date: Dayjs, format: string): string => (date.isValid() ? date.fo
 
 // To and from the backend
 
-/** The value's JSON text without its quotes: for a date its ISO text in UTC. */
+/** Returns the value as JSON text without quotes. For a `Date`, this is its ISO text in UTC. */
 export const formatDate = (value: unknown): string => (JSON.stringify(value) ?? '').replace('"', '').replace('"', '');
 
 export const getFormattedDateIso = (date?: DateInput): string => readDate(date).toISOString();
@@ -39,11 +42,11 @@ export const getDisplayFormatSlash = (date: DateInput, format = 'DD/MM/YYYY'): s
 
 export const dateDDMMYY = (date?: DateInput): string => shown(readDate(date), 'DD/MM/YY');
 
-/** 1st Apr 24 */
+/** For example "1st Apr 24". */
 export const getDisplayDateFormat = (date?: DateInput, format = 'Do-MMM-YY'): string =>
   shown(dayjs(readDate(date).toDate()), format).replaceAll('-', ' ');
 
-/** 14:05 pm */
+/** For example "14:05 pm". */
 export const getDisplayTimeFormat = (date: DateInput): string =>
   isGiven(date) ? shown(readDate(date), 'HH:mm a') : '';
 
@@ -53,7 +56,7 @@ export const stringToMomentDate = (text: string): Date => {
   return new Date(Number(year), Number(month) - 1, Number(day));
 };
 
-/** Strictly between: neither end belongs to the range. */
+/** The start and the end themselves do not count as between. */
 export const isBetweenDate = (
   date: DateInput,
   range: { startDate: DateInput; endDate: DateInput } | null | undefined,
@@ -70,7 +73,9 @@ export const TIMEZONE = 'Asia/Kolkata';
 /** India has had the same offset all year since 1945. A constant avoids time zone tables, which are slow on phones. */
 const INDIAN_OFFSET = 5.5 * 60 * 60 * 1000;
 
-/** The local date and time in India, as if it were UTC. For calculating and formatting only, never to be sent. */
+/**
+ * The date and time in India, stored as if they were UTC. Use it only for calculating and formatting, never send it.
+ */
 const indianClock = (date?: DateInput): Dayjs => {
   const isBareDay = typeof date === 'string' && /^\d{4}-\d\d-\d\d$/.test(date);
   return isBareDay ? dayjs.utc(date) : dayjs.utc(readDate(date).valueOf() + INDIAN_OFFSET);
@@ -82,7 +87,7 @@ export const startOfIndianDay = (date?: DateInput): Dayjs => fromIndianClock(ind
 
 export const endOfIndianDay = (date?: DateInput): Dayjs => fromIndianClock(indianClock(date).endOf('day'));
 
-/** The whole month around today, or the week from Sunday to Saturday. */
+/** The current month or week in India, up to its last day. Weeks begin on Sunday. */
 export const currentIndian = (unit: 'month' | 'week') => ({
   startDate: fromIndianClock(indianClock().startOf(unit)),
   endDate: fromIndianClock(indianClock().endOf(unit)),
@@ -91,7 +96,7 @@ export const currentIndian = (unit: 'month' | 'week') => ({
 export const getDisplayFormat = (date: DateInput, format = 'DD/MM/YYYY'): string =>
   isGiven(date) ? shown(indianClock(date), format) : '';
 
-/** 2024-04-01T00:00:00+05:30 */
+/** For example "2024-04-01T00:00:00+05:30". */
 export const getDateByTimezone = (date?: DateInput): string => shown(indianClock(date), 'YYYY-MM-DDTHH:mm:ss[+05:30]');
 
 /** The invoice date of a supplier is sent as a day without a time. */

@@ -7,7 +7,7 @@ export interface FinancialYearRange<Day = DateInput> {
   endDate: Day;
 }
 
-/** The calendar year in which the date's financial year begins, by the time in India wherever the device is. */
+/** The calendar year in which the date's financial year begins. The time in India decides, wherever the device is. */
 const firstYearOf = (date: DateInput = Date.now()): number => {
   const [year, month] = getDisplayFormat(date, 'YYYY-MM').split('-').map(Number);
   return month < 4 ? year - 1 : year;
@@ -33,7 +33,10 @@ export const financialYearOf = (date: DateInput): FinancialYearRange<Dayjs> => r
 export const financialYearText = ({ startDate, endDate }: FinancialYearRange): string =>
   `${getDisplayFormat(startDate)} - ${getDisplayFormat(endDate)}`;
 
-/** Both ends belong to the year. A year without them, as before the settings have loaded, contains no date. */
+/**
+ * Whether the date lies within the year, its first and last day included. Always false before the settings with the
+ * year have loaded.
+ */
 export const checkDatesBetweenFinancialYear = (
   date: DateInput,
   { startDate, endDate }: { startDate?: DateInput; endDate?: DateInput },

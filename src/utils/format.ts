@@ -15,7 +15,7 @@ export const replaceSpaceWithUnderscore = (text: string): string => text.replace
  */
 export const convertToCurrency = (value: number | string | null | undefined): string => {
   if (value === null || value === undefined) return '0.00';
-  // A typed "-" is no amount yet.
+  // A "-" alone counts as 0: the user is still typing the amount.
   const amount = typeof value === 'string' ? Number(value) || 0 : value;
   if (typeof amount !== 'number') return amount;
   // Adding up amounts may leave a tiny negative remainder, which must not appear as "-0.00".
@@ -29,9 +29,9 @@ export const balanceText = (balance: number | string | null | undefined): string
 /** Where a word ends without a space: "naviMumbai", "B12", "3rd". */
 const WORD_END = /\p{Ll}(?=\p{Lu})|[\p{L}\p{M}](?=\p{N})|\p{N}(?=\p{L})/gu;
 
-/** The marks and joiners of Indian scripts belong to their letters. */
+/** Everything between two words. Vowel signs and joiners of Indian scripts are parts of a word. */
 const BETWEEN_WORDS = /[^\p{L}\p{M}\p{N}\u200c\u200d]+/u;
 
-/** "sales_person" as "Sales Person". */
+/** Turns "sales_person" into "Sales Person". */
 export const startCase = (text: string): string =>
   text.replace(WORD_END, '$& ').split(BETWEEN_WORDS).map(upperFirst).join(' ').trim();

@@ -1,4 +1,5 @@
-// A reply of the backend may have left a slice without its list. These functions return such a missing list as it is.
+// A list in the state is missing if a reply of the backend did not contain it. These functions return a missing list as
+// it is.
 
 /** A row of a list from which the user picks. */
 interface Selectable {
@@ -6,7 +7,7 @@ interface Selectable {
   isSelected?: boolean;
 }
 
-/** The rows whose field is exactly the value; every row while no field or no value is given. */
+/** The rows whose field equals the value. Without a field or a value, all rows. */
 export const filterArray = <Row extends object>(list: Row[], field?: keyof Row | null, value?: unknown): Row[] =>
   list && field && value ? list.filter((row) => row[field] === value) : list;
 

@@ -11,7 +11,7 @@ export const reportPeriod = ({ title, cusStartDate, cusEndDate }: FilterPeriod):
   return { startDate: startDate.toISOString(), endDate: endDate.toISOString() };
 };
 
-/** The first and last day of the period, as shown to the user: 1st Apr 24. */
+/** The first and last day of the period, as shown to the user: "1st Apr 24". */
 export const reportDays = (period: FilterPeriod): DateRange => {
   const { startDate, endDate } = reportPeriod(period);
   return { startDate: getDisplayFormat(startDate, 'Do MMM YY'), endDate: getDisplayFormat(endDate, 'Do MMM YY') };

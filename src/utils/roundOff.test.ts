@@ -2,7 +2,7 @@ import * as fc from 'fast-check';
 import { describe, expect, it, test } from 'vitest';
 import { round, roundOff } from './roundOff';
 
-/** The rule on paper: shift the point of the written number, take the nearest integer, shift it back. */
+/** Rounds as one would on paper: move the decimal point, take the nearest integer, move the point back. */
 const onPaper = (value: number, places: number): number => {
   const written = (number: number, shift: number) => {
     const [digits, exponent = '0'] = String(number).split('e');

@@ -1,12 +1,15 @@
-/** Moves the decimal point in the number as it is written, because a multiplication would not be exact. */
+/**
+ * Multiplies by a power of ten by moving the decimal point in the written number, because a multiplication would not be
+ * exact.
+ */
 const movePoint = (value: number, places: number): number => {
   const [digits, exponent = '0'] = String(value).split('e');
   return Number(`${digits}e${Number(exponent) + places}`);
 };
 
 /**
- * Rounds the amount as it is written: 1.005 gives 1.01, although the stored double lies a little below 1.005.
- * Halves go up, towards the greater number.
+ * Rounds the amount as it is written: 1.005 gives 1.01, although the computer stores a number slightly below 1.005.
+ * Halves are rounded up, also for negative amounts: -1.005 gives -1.
  */
 export const round = (amount: number | string, places: number): number => {
   const value = Number(amount);
@@ -15,13 +18,13 @@ export const round = (amount: number | string, places: number): number => {
   if (Math.abs(scaled) < 1e11) {
     const below = Math.floor(scaled);
     const fraction = scaled - below;
-    // Up to this size the product is off by less than 1e-4, so it can only be wrong next to a half. There, the value is
-    // compared with the half itself; one just below it is rounded by its digits. Adding 0 turns -0 into 0.
+    // Up to this size, `scaled` is off by less than 1e-4, which matters only near a half. There, the value is compared
+    // with the half itself. If it is lower, the last line rounds it by its written digits. Adding 0 turns -0 into 0.
     if (fraction < 0.4999) return below / factor + 0;
     if (fraction > 0.5001 || value >= (below + 0.5) / factor) return (below + 1) / factor + 0;
   }
   return movePoint(Math.round(movePoint(value, places)), -places);
 };
 
-/** An amount of money, to the paisa. */
+/** Rounds an amount of money to whole paise. */
 export const roundOff = (amount: number | string): number => round(amount, 2);

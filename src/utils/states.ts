@@ -1,4 +1,4 @@
-/** The codes of the GST law, with which every GSTIN of a state begins. */
+/** The state codes of the GST law, with which the GSTINs of each state begin. */
 const codes: Record<string, string> = {
   'Jammu and Kashmir': '01',
   'Himachal Pradesh': '02',

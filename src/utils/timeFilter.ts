@@ -83,7 +83,7 @@ export interface FilterPeriod {
 
 const reportPeriods: string[] = [AppStrings.today, AppStrings.last7Days, AppStrings.last30Days];
 
-/** The two dates of a reports filter as they are shown. */
+/** The start and end of a report's period, as shown to the user. */
 export const getStartEndDateBasedOnType = ({ title, cusStartDate, cusEndDate }: FilterPeriod): DateRange => {
   const { startDate, endDate } =
     title === AppStrings.customDateRange || cusStartDate

@@ -4,5 +4,5 @@ import { type DateInput, isGiven, readDate } from './dates';
 
 dayjs.extend(relativeTime);
 
-/** 5 minutes ago */
+/** For example "5 minutes ago". */
 export const timeSince = (date: DateInput): string => (isGiven(date) ? readDate(date).fromNow() : '');

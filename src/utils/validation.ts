@@ -10,11 +10,11 @@ export interface FieldError {
 }
 
 export interface ValidationRule {
-  /** Tested against the whole text, at every keystroke of some fields. */
+  /** Some fields test it at every keystroke, so it may have to accept an unfinished value. */
   validation: RegExp;
-  /** Reported when the value fails. */
+  /** Shown when the value is wrong. */
   error: string;
-  /** Reported when there is no value, in place of the general text. */
+  /** Shown when there is no value, instead of the general text. */
   errorWhenEmpty?: string;
 }
 
@@ -35,13 +35,13 @@ export const validationRules = {
   otp: { validation: /^\s*\d{1,6}\s*$/, error: 'Invalid OTP', errorWhenEmpty: 'Invalid OTP' },
   name: { validation: /^[^]{3,}$/, error: 'Invalid Name', errorWhenEmpty: 'Invalid Name' },
   companyPassword: { validation: /^.+$/, error: AppStrings.error_cannot_be_empty },
-  // A text of several lines passes, one of blanks does not.
+  // Spaces and line breaks alone count as empty.
   notEmpty: { validation: /\S/, error: AppStrings.error_cannot_be_empty },
   pincode: { validation: /^.{6}$/, error: AppStrings.error_pincode, errorWhenEmpty: AppStrings.error_pincode },
-  /** May be left out; case and blanks don't matter. */
+  /** Also accepts an empty text, small letters, and spaces around the GSTIN. */
   gstin: { validation: new RegExp(`^\\s*${GSTIN_FORM}?\\s*$`, 'i'), error: AppStrings.error_gstin },
   onlyNumbers: { validation: /^\d+$/, error: AppStrings.error_onlyNumbers },
-  // Passes "-" and "5." too: fields test it while the amount is still being typed.
+  // Accepts "-" and "5." too, because fields test the amount while it is still being typed.
   currency: { validation: /^[+-]?(?:\d+(?:\.\d{0,2})?)?$/, error: '' },
   /** An amount that has been typed completely. */
   amount: { validation: /^[+-]?(?:\d+(?:\.\d{0,2})?|\.\d{1,2})$/, error: '' },
@@ -64,7 +64,7 @@ export const validate = async (value: unknown, rule?: ValidationRule): Promise<s
   return text;
 };
 
-/** Why the value fails, in words for the user; undefined when it passes. */
+/** The error text for the user, or undefined if the value is valid. */
 export const failureOf = (value: unknown, { validation, error, errorWhenEmpty }: ValidationRule) => {
   if (validation.test(String(value ?? ''))) return undefined;
   if (value === undefined || value === null || value === '') return errorWhenEmpty ?? AppStrings.error_cannot_be_empty;

@@ -9,7 +9,7 @@ export const vouchersOfTab = (
   { type, status: wanted }: VoucherListTab,
 ): readonly VoucherListEntry[] => (type === 'derived' ? vouchers : vouchers.filter(({ status }) => status === wanted));
 
-/** The list of one voucher type. Its tabs only filter the vouchers that have been loaded. */
+/** Loads the vouchers of one type. The tabs of the list only filter what has been loaded. */
 export const voucherPages = (voucherType: VoucherTypeKey): PageSource<VoucherListEntry> => ({
   load: (options) => voucherActions.getSummaryListingDataforVoucherType({ voucherType, ...options }),
   pagesOf: ({ voucher: { voucherSummaryData } }) => ({

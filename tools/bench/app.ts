@@ -21,7 +21,7 @@ const BUSY_CUSTOMER = 'Shree Ganesh Traders 836';
 const LARGE_CUSTOMER = 'Annapurna Agencies 1008';
 const BIG = { lines: 200, openVouchers: 1000, groupItems: 1000 };
 
-/** Adds the records that the measured screens need besides those of every large company. */
+/** Adds records that the measured screens need and `addLargeCompany` does not create. */
 const addBigRecords = ({ dataDir, companyId }: LargeBooks) => {
   const db = new Database(dataDir);
   db.transaction(() => {
@@ -71,7 +71,7 @@ class Journey {
 
   constructor(private readonly page: Page) {}
 
-  /** From the tap or keystroke in `act` until the screen shows `text`. */
+  /** Measures the time from the tap or keystroke in `act` until the screen shows `text`. */
   async measure(what: string, text: string, act: () => Promise<unknown>) {
     await this.rest();
     queries = 0;
@@ -211,7 +211,7 @@ export const measureApp = async (books: LargeBooks) => {
   const browser = await chromium.launch({ executablePath: process.env.PAVORA_CHROMIUM || undefined });
   try {
     const context = await browser.newContext({ viewport: { width: 393, height: 852 }, hasTouch: true });
-    // tsx makes functions call `__name`, which does not exist in the page, where some of them run.
+    // tsx adds calls of `__name` to functions. Some of them run in the page, where `__name` does not exist.
     await context.addInitScript('globalThis.__name = (named) => named');
     const page = await context.newPage();
     page.setDefaultTimeout(TIMEOUT);

@@ -1,4 +1,4 @@
-/** These functions run in the page, so they can use nothing from outside themselves. */
+/** These functions run in the browser page, so they cannot use imports or anything else from outside themselves. */
 
 /** The milliseconds from the next tap or keystroke until this text has been drawn. */
 export const untilShown = (text: string) =>
@@ -22,7 +22,7 @@ export const untilShown = (text: string) =>
     look();
   });
 
-/** The milliseconds that it takes to draw all texts on the screen once more as plain lines. */
+/** Milliseconds for drawing all texts of the screen again as plain lines, for comparison. */
 export const drawPlainly = () =>
   new Promise<number>((resolve) => {
     const lines = document.body.innerText.split('\n');

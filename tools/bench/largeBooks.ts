@@ -10,15 +10,15 @@ import { addLargeCompany } from '../../backend/sample/largeCompany';
 export interface LargeBooks {
   dataDir: string;
   companyId: string;
-  /** Opens the company. */
+  /** Access token of the company, for requests to the backend. */
   token: string;
 }
 
-/** For measurements that sign in through the app. */
+/** Phone number of the company's user, for measurements that sign in through the app. */
 export const PHONE = '9000000001';
 export const PASSWORD = 'bench-books';
 
-/** A fresh data folder with one large company. 100,000 vouchers take some minutes. */
+/** Creates a data folder with one large company. 100,000 vouchers take some minutes. */
 export const fillBooks = (size: Parameters<typeof addLargeCompany>[3]): LargeBooks => {
   const dataDir = mkdtempSync(join(tmpdir(), 'pavora-books-'));
   const db = new Database(dataDir);

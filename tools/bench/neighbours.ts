@@ -34,7 +34,8 @@ const composeLongBill = (db: Database, companyId: string) => {
 };
 
 /**
- * How long another user waits at most for a small list, in milliseconds, while each of the heaviest requests is served.
+ * Measures how long another user waits at most for a small list while the backend serves each of the heaviest requests.
+ * In milliseconds.
  */
 export const measureNeighbours = async (books: LargeBooks): Promise<Record<string, number>> => {
   const { dataDir, companyId, token } = books;

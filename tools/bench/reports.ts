@@ -15,7 +15,7 @@ const median = async (act: () => unknown): Promise<number> => {
   return times.sort((a, b) => a - b)[Math.floor(ROUNDS / 2)];
 };
 
-/** Milliseconds for each report over the last year, and for the bare sum of that year's postings by account. */
+/** Milliseconds for each report over the last year and, for comparison, for a plain SQL sum of that year's postings. */
 export const measureReports = async ({ dataDir, companyId, token }: LargeBooks) => {
   const start = new Date(Date.now() - 365 * DAY).toISOString();
   const end = new Date().toISOString();

@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 
 import type { LargeBooks } from './largeBooks';
 
-/** A backend in a process of its own, so that the measuring code does not slow it down. */
+/** Starts a backend in a process of its own, so that the measuring code does not slow it down. */
 export const serve = async ({ dataDir }: LargeBooks) => {
   const env = { ...process.env, PORT: '0', PAVORA_DATA: dataDir };
   const backend = spawn(process.execPath, ['--import', 'tsx', 'backend/main.ts'], { env });

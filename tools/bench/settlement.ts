@@ -9,7 +9,7 @@ const { ACOCUNTS_AMOUNT_AGAINST_VOUCHER, RECORDED_VOUCHER } = ActionTypes.receip
 const openVoucher = (index: number) => ({ id: `v${index}`, voucherNo: `SA-${index}`, dueAmount: 100.1, isDebit: true });
 
 /**
- * Milliseconds from recording one more of the open vouchers until the rows and the amount left are there to be drawn.
+ * Milliseconds for settling one more open voucher, until the new rows and the remaining amount are ready to be drawn.
  */
 export const measureSettlement = (openVouchers: number): number => {
   const statement = Array.from({ length: openVouchers }, (_, index) => openVoucher(index));

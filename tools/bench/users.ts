@@ -59,7 +59,7 @@ export const measureUsers = async (books: LargeBooks): Promise<{ half: number; s
     for (let round = 0; round < 2 * USERS; round += 1) await ask();
     times.length = 0;
     const asked: Promise<void>[] = [];
-    // At even intervals, without waiting for replies, so that a slow request does not delay the others.
+    // Sends requests at even intervals without waiting for replies, so that a slow request does not delay the others.
     for (let request = 0; request < USERS * SECONDS; request += 1) {
       asked.push(ask());
       await pause(1000 / USERS);

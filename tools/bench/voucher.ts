@@ -44,7 +44,7 @@ const composeVoucher = (length: number) => {
 
 type Voucher = ReturnType<typeof composeVoucher>;
 
-/** What the line editor does from the last key to the new totals in the store. */
+/** Changes the quantity of a line as the line editor does, until the new totals are in the store. */
 const changeLine = ({ dispatch, draft }: Voucher, index: number): void => {
   const line = draft().items[index];
   const { item } = previewLine(draft(), { ...line, qty: String(Number(line.qty) + 1) });
@@ -72,7 +72,7 @@ const allTotals = (length: number): number => {
   return median(() => deriveTotals(draft));
 };
 
-/** Milliseconds, each the median of many runs, for vouchers of 50 tax buckets. */
+/** In milliseconds, each the median of many runs. The vouchers have 50 HSN codes, and tax is added up for each. */
 export const measureVoucher = () => ({
   'one changed line of 100': oneChangedLine(100),
   'one changed line of 1,000': oneChangedLine(1000),

@@ -13,15 +13,15 @@ const linkBlue = '#4964DA';
 const red = '#EB5757';
 const alarmRed = '#FF0000';
 
-/** Glyphs with empty margins are cropped when they are shown small: a cross of 10 points should be 10 points wide. */
+/** Crops the empty margin of a glyph, so that a cross shown at 10 points is really 10 points wide. */
 const tight = { crop: 4 };
 const chevron = { crop: 5 };
 const done = { badge: { glyph: 'check', colour: whatsappGreen } };
 const alert = { badge: { colour: alarmRed, radius: 4 } };
 
 /**
- * Every icon by its file name without the extension: the glyph (one of `glyphs/`, else of the icon set), its colour,
- * and how it differs from a plain glyph of 24 points.
+ * Every icon by its file name without the extension: its glyph (from `glyphs/`, or else from the icon set), its colour,
+ * and options if it differs from a plain glyph of 24 points.
  */
 export const icons = {
   // Arrows

@@ -16,8 +16,8 @@ const chunk = (type, data) => {
 const distance = (a, b) => (a[0] - b[0]) ** 2 + (a[1] - b[1]) ** 2 + (a[2] - b[2]) ** 2 + (a[3] - b[3]) ** 2;
 
 /**
- * The 256 most frequent colours. All others are replaced with the nearest of these. In flat drawings they are only
- * blends along the edges.
+ * Keeps the 256 most frequent colours and replaces each other colour with the nearest of them. In flat drawings, the
+ * others only occur where edges are blended.
  */
 const paletteOf = (pixels) => {
   const counts = new Map();
@@ -42,9 +42,7 @@ const paletteOf = (pixels) => {
   return { palette, indexes };
 };
 
-/**
- * A small PNG of straight (not premultiplied) RGBA pixels: 8 bits a pixel with a palette, nothing but what is needed.
- */
+/** Encodes RGBA pixels as a small PNG with a palette. Their colours must not be multiplied by alpha. */
 export const encodePng = (pixels, width, height) => {
   const { palette, indexes } = paletteOf(pixels);
   const rows = Buffer.alloc((width + 1) * height);

@@ -13,7 +13,7 @@ type Party = NonNullable<Voucher['party']>;
 
 const rupees = (paise: number) => withDecimals(toRupees(paise));
 
-/** Draws a voucher over items: what was sold or bought, the party, and the totals. */
+/** Draws a voucher with items, such as an invoice or a credit note: the party, the items and the totals. */
 export const drawBill = (sheet: Sheet, voucher: Voucher, issuer: Issuer): void => {
   drawParties(sheet, voucher, issuer);
   drawLines(sheet, voucher);
@@ -61,7 +61,7 @@ const drawParties = (sheet: Sheet, voucher: Voucher, issuer: Issuer) => {
         { text: `${voucher.voucherNo},  ${day(voucher.issueDate)}`, isBold: true, size: 9.5 },
         labelled('Place of supply', supply),
         type === 'sales' && voucher.billTaxAmount ? 'Reverse charge: No' : '',
-        // The app sends this date with every voucher. It means nothing without a number.
+        // The app always sends this date, but it only means something together with an invoice number.
         labelled(
           "Supplier's invoice",
           supplierInvoiceNo && [supplierInvoiceNo, day(voucher.supplierInvoiceDate)].filter(Boolean).join(', '),
@@ -81,7 +81,8 @@ const drawLines = (sheet: Sheet, voucher: Voucher) => {
   const lines = voucher.itemList ?? [];
   const amounts = lines.map(({ lineAmount }) => toPaise(lineAmount ?? 0));
   const isTaxed = Boolean(voucher.billTaxAmount);
-  // Charges or discounts on the whole bill change the taxable value, which is then shown only below the lines.
+  // The column is only called "Taxable value" if its sum is the taxable value of the bill. Charges or discounts on the
+  // whole bill change that value, but not the lines.
   const isTaxable = isTaxed && sumBy(amounts, Number) === toPaise(beforeTax(voucher));
   const columns: Column[] = [
     { title: '#', width: 24 },
@@ -126,11 +127,13 @@ const drawLines = (sheet: Sheet, voucher: Voucher) => {
 const percentOf = ({ discountUnit, discountValue }: { discountUnit?: unknown; discountValue?: unknown }) =>
   isPercent(String(discountUnit)) ? `${roundOff(Number(discountValue ?? 0))}%` : '';
 
-/** Old notes lack the amount before tax. They gave back no charges, so it follows from the items. */
+/**
+ * Old notes lack the amount before tax. They never include charges, so it is the price of the items less the discount.
+ */
 const beforeTax = ({ billAmountBeforeTax, billItemsPrice = 0, billDiscountAmount = 0 }: Voucher) =>
   billAmountBeforeTax ?? toRupees(toPaise(billItemsPrice) - toPaise(billDiscountAmount));
 
-/** From the sum of the lines to what is to be paid. What is 0 is left out. */
+/** The rows of the totals, from the sum of the lines to the final amount. Rows with an amount of 0 are left out. */
 const totalsOf = (voucher: Voucher): [string, string][] => {
   const { itemList = [], otherCharges = [], otherChargesAfterTax = [], billTaxAmount = 0 } = voucher;
   const lines = sumBy(itemList, ({ lineAmount }) => toPaise(lineAmount ?? 0));

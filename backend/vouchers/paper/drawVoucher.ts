@@ -7,7 +7,7 @@ import { addressOf, compositionNote, labelled, stateOf, titleOf, type Issuer, ty
 
 const LOGO = 52;
 
-/** Draws a voucher as a PDF for its party. Amounts are the voucher's own, except in the tax summary. */
+/** Draws a voucher as a PDF for its party. Prints the stored amounts, and only calculates the tax summary again. */
 export const drawVoucher = (voucher: Voucher, issuer: Issuer): Buffer => {
   const title = titleOf(voucher);
   const sheet = new Sheet({
@@ -23,7 +23,7 @@ export const drawVoucher = (voucher: Voucher, issuer: Issuer): Buffer => {
 
 const drawing = { items: drawBill, money: drawMoney, journal: drawJournal };
 
-/** Bills that a customer has to pay. They show the bank account. */
+/** Customers pay these vouchers, so they show the company's bank account. */
 const isForCustomer = ({ type }: Voucher) => type === 'sales' || type === 'sestimation';
 
 const drawLetterhead = (sheet: Sheet, issuer: Issuer, title: string, note: string) => {

@@ -8,7 +8,10 @@ import { gstinOf, type Issuer, type Voucher } from './wording';
 
 type IssuerRow = Omit<Issuer, 'logo' | 'invoiceDate' | 'bankAccount'> & { companyId: string };
 
-/** The company with its branch's address, or the branch's former one if it has moved to another state since. */
+/**
+ * Reads the company's details for the letterhead. If the branch has moved to another state since the voucher was
+ * written, its former address is used.
+ */
 export const readIssuer = (
   { db, dataDir }: Pick<Backend, 'db' | 'dataDir'>,
   { iBranchId, branch, branchGSTBusinessType, refVoucherId }: Voucher,
@@ -24,7 +27,7 @@ export const readIssuer = (
   );
   const issuer = places.find(({ state }) => state === branch.state) ?? places[0];
   const logo = listPictures(db, 'company', issuer.companyId).at(-1);
-  // Logos on other servers are not fetched, because vouchers must print without a network too.
+  // Logos on other servers are not fetched, because printing has to work without a network too.
   const [, fileName] = /^\/files\/([0-9a-f]+)$/.exec(logo?.url ?? '') ?? [];
   const file = fileName && join(dataDir, 'files', fileName);
   return {

@@ -5,7 +5,7 @@ import { grey, INNER, type Sheet } from '../../pdf/Sheet';
 import { drawTotals } from './totals';
 import { addressOf, day, gstinOf, labelled, stateOf, type Voucher } from './wording';
 
-/** A receipt or payment: from or to whom, how, and what it settles. */
+/** Draws a receipt or payment: the party, the payment method and the settled vouchers. */
 export const drawMoney = (sheet: Sheet, voucher: Voucher): void => {
   const { type, party, accountList = [], voucherList = [], transaction, paymentMethod } = voucher;
   const half = INNER / 2;

@@ -20,7 +20,7 @@ const write = vi.spyOn(Typesetter.prototype, 'write');
 const db = new Database(backend.dataDir);
 afterAll(() => db.close());
 
-/** The lines of text in the PDF, in the order in which they were written. */
+/** Draws the voucher, and returns its texts in the order in which they were written. */
 const print = (id: string, { companyId } = shop): string[] => {
   write.mockClear();
   const voucher = readVoucher(db, companyId, id);
@@ -39,7 +39,10 @@ const line = (name: string, qty: number, price: number, taxPercentage: number) =
   taxPercentage,
 });
 
-/** Two rates under one HSN, a discount, a charge before tax, one after it, and a round-off. Computed by hand. */
+/**
+ * Two tax rates under one HSN, a discount, a charge before tax and one after it, and a round-off. The expected amounts
+ * were calculated by hand.
+ */
 const sale = () => ({
   ...shop.bill(1500),
   itemList: [line('Shirt', 4, 250, 5), line('Coat', 1, 500, 18)],
@@ -71,7 +74,7 @@ test('a tax invoice splits its tax by rate and has the same total as the voucher
 test('tax that is a few paise off the calculation, because of earlier notes, is still split by rate', async () => {
   const tax = [
     { hsn: '6205', taxPercentage: 18, tax: 130.66, igst: 0, cgst: 65.33, sgst: 65.33 },
-    // Left over from goods that were returned earlier.
+    // A rounding difference, left over from goods that were returned earlier.
     { hsn: '8703', taxPercentage: 28, tax: -0.02, igst: 0, cgst: -0.01, sgst: -0.01 },
   ];
   const { body: saved } = await shop.save('sales', { ...sale(), billTaxAmount: 130.64, tax, adjustments: 0.36 });
@@ -135,7 +138,7 @@ test('a company without a print name prints its own name', async () => {
 
 test('a long voucher carries its sum from page to page', async () => {
   const itemList = Array.from({ length: 90 }, (_, index) => line(`Shirt ${index + 1}`, 1, 100, 0));
-  // Fills more than a page on its own.
+  // This line alone fills more than a page.
   itemList[50] = { ...itemList[50], description: 'Hand-woven. '.repeat(400) } as never;
   const { body: saved } = await shop.save('sales', {
     ...shop.bill(9000),
@@ -174,7 +177,7 @@ test('large amounts and the long name of a charge do not overlap', async () => {
     billFinalAmount: 123456802,
   });
   const text = print(saved.id);
-  // The rate, the line, the sum of the lines, and the items among the totals.
+  // The amount appears as the rate, on the line, below the lines and among the totals.
   expect(text.filter((word) => word === '12,34,56,789.50')).toHaveLength(4);
   expect(text).not.toContain(name);
   expect(text.join(' ')).toContain(name);

@@ -5,7 +5,7 @@ import type { VoucherValues } from '../../../src/vouchers/model/calculation/type
 import { toPaise } from '../../money';
 import type { Voucher } from './wording';
 
-/** In paise. */
+/** Amounts are in paise. */
 export interface TaxRow {
   hsn: string;
   rate: number;
@@ -16,8 +16,8 @@ export interface TaxRow {
 export const isBetweenStates = ({ tax = [] }: Voucher): boolean => tax.some(({ igst }) => igst);
 
 /**
- * The tax by HSN and rate. A voucher stores it by HSN alone, so the app's calculation splits it further and adds the
- * taxable values. If the sums differ from those of the voucher, its own rows are used.
+ * The tax by HSN and rate. Vouchers only store it by HSN, so it is calculated again from the items. If the result does
+ * not match the stored totals, the stored rows are used instead.
  */
 export const taxSummaryOf = (voucher: Voucher): TaxRow[] => {
   const rows = calculate(voucher);
@@ -32,8 +32,8 @@ export const taxSummaryOf = (voucher: Voucher): TaxRow[] => {
       tax: toPaise(tax),
     }));
   }
-  // Some paise may be left over: each row is rounded on its own, and the last note of a bill gives back the rest of its
-  // tax.
+  // A few paise may be missing, because each row is rounded on its own, and because the last note of a bill also
+  // returns the rounding differences of earlier notes. They are added to the largest row.
   const [mostTaxable, mostTaxed] = [maxBy(rows, (row) => row.taxable), maxBy(rows, (row) => row.tax)];
   if (mostTaxable) mostTaxable.taxable += rest;
   if (mostTaxed) mostTaxed.tax += restOfTax;
@@ -46,7 +46,7 @@ const calculate = (voucher: Voucher) => {
     items: voucher.itemList as VoucherValues['items'],
     otherCharges: [{ name: '', amount: voucher.otherChargesTotal ?? 0 }],
     hasExclusiveDiscount: voucher.hasExclusiveDiscount === true,
-    // As when the voucher was written. The branch and the party may have changed since.
+    // Derived from the voucher's own tax, because the branch and the party may have changed since.
     gstBusinessType: voucher.billTaxAmount ? 'regular' : '',
     ...(isBetweenStates(voucher) && { partyState: 'another', branchState: 'own' }),
   });

@@ -1,7 +1,6 @@
 import type { Block, Sheet } from '../../pdf/Sheet';
 import { inWords, type Voucher } from './wording';
 
-/** Draws the totals, the amount in words and the narration. */
 export const drawTotals = (sheet: Sheet, voucher: Voucher, totals: [label: string, amount: string][]): void => {
   const { billFinalAmount, narration = '' } = voucher;
   const remark: Block = narration ? [{ text: ' ', size: 4 }, { text: 'Narration', isBold: true }, narration] : [];

@@ -6,7 +6,7 @@ import type { readVoucher } from '../readVoucher';
 
 export type Voucher = ReturnType<typeof readVoucher>;
 
-/** The business on the letterhead. Its GSTIN must be of the state whose tax the voucher has. */
+/** The company's details for the letterhead. The GSTIN must belong to the state in which the voucher was issued. */
 export interface Issuer {
   name: string;
   pancard: string;
@@ -34,7 +34,7 @@ const titles: Record<Exclude<VoucherType, 'sales'>, string> = {
   journal: 'Journal Voucher',
 };
 
-/** Only a bill with GST is a tax invoice. A registered business without GST on its bill gives a bill of supply. */
+/** Only a bill with GST is a tax invoice. Without GST, a registered business issues a bill of supply. */
 export const titleOf = ({ type, billTaxAmount, branchGSTBusinessType }: Voucher): string => {
   if (type !== 'sales') return titles[type];
   if (billTaxAmount) return 'Tax Invoice';
@@ -54,7 +54,7 @@ interface Place {
   pincode?: unknown;
 }
 
-/** On one line, and short enough for a letterhead, because old vouchers may hold anything. */
+/** Old vouchers may hold any value here. This makes it a single line, short enough for a letterhead. */
 const text = (value: unknown) => (value == null ? '' : String(value).replace(/\s+/g, ' ').trim().slice(0, 500));
 
 export const addressOf = ({ address, city, pincode }: Place): string =>
@@ -80,5 +80,5 @@ export const compositionNote = ({ type, branchGSTBusinessType }: Voucher): strin
     ? 'Composition taxable person, not eligible to collect tax on supplies'
     : '';
 
-/** "One Lakh Rupees And Fifty Paise Only". */
+/** Returns, for example, "One Lakh Rupees And Fifty Paise Only". */
 export const inWords = (rupees: number): string => (rupees ? words.convert(rupees) : 'Zero Rupees Only');

@@ -9,7 +9,7 @@ import { type Emit, type Report, SCREEN, type ToApp } from './nativeView';
 const noOpModule = (calls: Record<string, unknown> = {}) =>
   new Proxy(calls, { has: () => true, get: (_calls, name: string) => (name in calls ? calls[name] : () => {}) });
 
-/** Modules that the app can do without. */
+/** Native modules that do not exist on this phone. The app works without them. */
 const absent = {
   DeviceEventManager: null,
   EXDevLauncher: null,

@@ -43,7 +43,7 @@ export type Report = (problem: string) => void;
 export const isText = ({ name }: View) => name === 'RCTText';
 export const isField = ({ name }: View) => name === 'AndroidTextInput';
 export const isScroller = ({ name }: View) => name.endsWith('ScrollView');
-/** Dialogs and menus have a window of their own, above the app's. */
+/** Dialogs and menus have a window of their own, above that of the app. */
 export const isWindow = ({ name }: View) => name === 'RCTModalHostView';
 
 export const textOf = ({ props, children }: View): string => props.text ?? children.map(textOf).join('');

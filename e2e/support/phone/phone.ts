@@ -19,7 +19,7 @@ const BUNDLE = 'dist/android/index.android.bundle';
 /** Fails the running test: Playwright does so for every uncaught rejection. */
 const fail = (error: unknown) => void Promise.reject(error);
 
-/** Only what a phone's JavaScript engine and React Native provide, so code that needs a browser's globals fails. */
+/** Only the globals that exist on a phone, so that code which needs a browser fails. */
 const makeGlobals = () => ({
   setTimeout,
   clearTimeout,

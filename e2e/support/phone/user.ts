@@ -2,13 +2,13 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import { isField, isText, isWindow, textOf, type View, within } from './nativeView';
 import type { Views } from './views';
 
-/** How long the user waits for something to appear. */
+/** How long the user waits for a view to appear. */
 const PATIENCE_MS = 20_000;
 
-/** The app takes no taps while something moves (`src/platform/blockTaps.ts`). */
+/** The app ignores taps while something moves (`src/platform/blockTaps.ts`). */
 const SETTLING_MS = 320;
 
-/** Until the keyboard has opened or closed, and the app has adapted its layout. */
+/** The time in which the keyboard opens or closes, and the app adapts its layout. */
 const KEYBOARD_MS = 100;
 
 type Name = string | RegExp;

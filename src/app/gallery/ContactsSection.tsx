@@ -12,7 +12,7 @@ const people: SelectedContact[] = [
   { id: '3', name: 'Lakshmi & Sons (Saree)', phone: '9820098765' },
 ];
 
-/** The same contacts, ticked in a list or typed as text. */
+/** Contacts as chips with a text field, and as rows with check boxes. Both show the same selection. */
 export const ContactsSection = () => {
   const [selected, setSelected] = useState(people.slice(0, 1));
   const select = (contact: SelectedContact, isSelected: boolean) => {

@@ -8,7 +8,7 @@ import { TopMessageBar } from '@/ui/feedback/TopMessageBar';
 
 const LONG_MESSAGE = 'The voucher could not be saved, because its date lies outside the financial year. '.repeat(4);
 
-/** Spinner, message bar and blocking loader. The section stands in for the screen that the last two cover. */
+/** Spinner, message bar and blocking loader. The last two cover this section as they would cover a screen. */
 export const FeedbackSection = () => {
   const messageBar = useRef<TopMessageBar>(null);
   const loader = useRef<FullScreenLoader>(null);

@@ -81,7 +81,7 @@ export const SelectionSection = () => {
   );
 };
 
-/** A tab bar is a tenth as high as its screen. This shows only the bottom of such a screen. */
+/** A tab bar is a tenth as high as its screen, so this renders a whole screen but shows only its lower end. */
 const ScreenFoot = ({ children }: { children: ReactNode }) => (
   <View style={styles.foot}>
     <View style={styles.screen}>{children}</View>

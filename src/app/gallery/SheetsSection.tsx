@@ -15,7 +15,7 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 
 const GROUPS = ['Cotton', 'Silk', 'Linen', 'Wool'];
 
-/** Every kind of sheet and dialog. The section stands in for the screen that they cover. */
+/** Every kind of sheet and dialog. They cover this section as they would cover a screen. */
 export const SheetsSection = () => {
   const sheet = useRef<BottomSheet>(null);
   const modalSheet = useRef<ModalBottomSheet>(null);

@@ -12,8 +12,8 @@ interface Props {
 }
 
 /**
- * The side menu over the screens. Only its button opens it: on a phone, a swipe from the edge means Back, and it would
- * open the menu even before anybody has signed in.
+ * The side menu over the screens. Only its button opens it. On a phone, a swipe from the edge already means Back, and
+ * it would open the menu even before the user has signed in.
  */
 export const DrawerView = ({ state, children }: Props) => {
   const dispatch = useDispatch();

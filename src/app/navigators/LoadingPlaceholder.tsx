@@ -7,13 +7,13 @@ import { useOverlay } from '@/ui/sheets/useOverlay';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
-/** Most parts load faster, and a spinner that only flashes makes the app seem slower. */
+/** Most parts load faster than this. A spinner that only flashes would make the app seem slower. */
 const SPINNER_AFTER_MS = 200;
 
 interface Props {
   hasFailed: boolean;
   onRetry: () => void;
-  /** For parts that open over the screen: the back key cancels the opening. */
+  /** For parts that open over a screen. Called when the user closes the part before it has loaded. */
   onClose?: () => void;
 }
 

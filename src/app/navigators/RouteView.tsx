@@ -6,7 +6,7 @@ import { lazyView } from './lazyView';
 import { ScreenView } from './ScreenView';
 import { StackView } from './StackView';
 
-// Loaded separately, because the home tabs include all drawn icons, and signing in needs none of that.
+// Loaded separately, because the home tabs include all vector icons, which are not needed for signing in.
 const TabsView = lazyView(async () => (await import('./TabsView')).TabsView, ScreenPlaceholder);
 
 interface Props {

@@ -10,7 +10,7 @@ import { HeaderFrame } from '@/ui/headers/HeaderFrame';
 import { LoadingPlaceholder } from './LoadingPlaceholder';
 
 interface Props {
-  /** Not given while the code of all home tabs is loading. */
+  /** Missing while the code of the home tabs is loading. */
   navigation?: Navigation;
   hasFailed: boolean;
   onRetry: () => void;

@@ -31,7 +31,7 @@ export const TabsView = ({ state, renderRoute }: Props) => {
   const { routeName: shownTab } = state.routes[state.index];
   useEffect(() => fetchNextScreens(shownTab), [shownTab]);
   const hasBar = options.tabBarVisible !== false;
-  // A list that is scrolled to its end moves when the tab bar appears or disappears.
+  // Ignores taps for a moment. When the tab bar appears or disappears, a list that is scrolled to its end moves.
   useLayoutEffect(() => blockTaps(), [hasBar]);
   return (
     <View style={styles.tabs}>

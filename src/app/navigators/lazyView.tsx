@@ -23,7 +23,7 @@ interface Overlay {
   onClose: () => void;
 }
 
-/** The same for overlays. The user can close one even before its code has loaded. */
+/** Like `lazyView`, but for overlays, which the user can close even before their code has loaded. */
 export const lazyOverlay = <Props extends Overlay>(load: () => Promise<ComponentType<Props>>): ComponentType<Props> => {
   const code = preload(onDemand(load));
   const Shown = (props: Props) => {

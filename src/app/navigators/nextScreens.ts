@@ -3,8 +3,8 @@ import { whenIdle } from '@/platform/whenIdle';
 import { screenOf } from './screens';
 
 /**
- * Where users go from each home tab, the most frequent screen first. One screen per domain is enough, because the
- * others of that domain load with it.
+ * The screens that users open from each home tab, the most frequent one first. One screen per domain is enough, because
+ * all screens of a domain load together.
  */
 const nextScreens: Record<string, ScreenName[]> = {
   ItemsTabScreen: ['PartiesTabScreen', 'VoucherTabScreen', 'ItemCreationScreen', 'ItemStatementScreen'],

@@ -51,7 +51,7 @@ export const preload = <Part>(part: OnDemand<Part>): OnDemand<Part> => {
   return part;
 };
 
-/** For a part that belongs to the code loaded at the start. */
+/** Wraps a part whose code is loaded with the app itself. */
 export const alreadyLoaded = <Part>(part: Part): OnDemand<Part> => ({
   watch: () => () => {},
   now: () => part,

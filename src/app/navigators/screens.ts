@@ -23,8 +23,8 @@ const partiesList = onDemand<ScreenComponent>(
 );
 
 /**
- * The screens of one domain, which load together when one of them is first needed. If each loaded separately, the code
- * that several of them use would already load when the app starts, for every user.
+ * The screens of one domain. They load together when one of them is first needed. If each loaded separately, the code
+ * that they share would be loaded at the start of the app, by every user.
  */
 const loadTogether = <Name extends string>(
   list: Record<Name, unknown>,
@@ -41,7 +41,7 @@ const loadTogether = <Name extends string>(
   return mapValues(list, (_, name) => one(name));
 };
 
-/** The screen of each route. Those on which the app may start load while the splash screen is visible. */
+/** The screen of each route. Screens on which the app may start are loaded while the splash screen is visible. */
 const screens: Record<ScreenName, OnDemand<ScreenComponent>> = {
   // Sign-in and company
   Splash: alreadyLoaded(Splash),

@@ -4,7 +4,7 @@ import { AppFonts } from '@/resources/AppFonts';
 import { AppStrings } from '@/resources/AppStrings';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
-/** The app's name above its motto, for the start screens in the theme colour. */
+/** The app's name and motto, for screens with a background in the theme colour. */
 export const AppTitle = () => {
   // Keeps the name on one line on narrow phones, even if the phone uses large text.
   const { width, fontScale } = useWindowDimensions();

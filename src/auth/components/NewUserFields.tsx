@@ -13,7 +13,7 @@ interface NewUserFieldsProps {
   form: NewUserForm;
   onChange: (change: Partial<NewUserForm>) => void;
   onSubmit: () => void;
-  /** The field that follows the e-mail address. */
+  /** Gets the focus when the user has entered the e-mail address. */
   nextField: RefObject<TextField | null>;
 }
 

@@ -4,7 +4,10 @@ import { HeaderBar } from '@/ui/headers/HeaderBar';
 
 export interface SignInParams {
   title?: string;
-  /** The user signs in again, with the same number: to reset a company password, or because the session has expired. */
+  /**
+   * True if the user has to sign in again with the same number: to reset a company password, or because the session has
+   * expired.
+   */
   isKnownUser?: boolean;
 }
 

@@ -84,7 +84,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private onSignInClick = () => {
     void sendTrackEvent(AnalyticsEvents.signButtonClicked);
-    // Autofill puts the country code before the phone's own number.
+    // Autofill may put the country code before the number.
     const phone = toMobileNumber(this.state.phone.value);
     this.setState({ phone: { value: phone } }, () => {
       if (this.areValid({ phone: numberRule })) void this.askForOtp(phone);
@@ -115,7 +115,7 @@ class Screen extends BaseScreen<Props, State> {
   private refuse = (message: string) => this.updateError(true, message, false, 'phone');
 }
 
-/** Takes the mobile number and asks for a one-time password. */
+/** Asks for the user's mobile number and sends a one-time password to it. */
 export const SignInScreen = connectScreen((state) => ({
   companyName: selectedCompanyName(state),
 }))(Screen);

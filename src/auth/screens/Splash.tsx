@@ -14,7 +14,10 @@ import { leaveSplash } from '../leaveSplash';
 
 const TITLE_MS = 3000;
 
-/** On startup, the title has already been visible while the app loaded. After a sign-out it shows for the full time. */
+/**
+ * True until this screen has opened once. In a browser, the title was then already visible while the app loaded, so it
+ * stays for less time than after a sign-out.
+ */
 let isStart = true;
 
 /** The first screen after a start or a sign-out. It shows the title for a moment, then moves on. */
@@ -37,7 +40,7 @@ export const Splash = ({ navigation }: { navigation: Navigation }) => {
     };
     leaveLater(isStart ? TITLE_MS - titleShownMs() : TITLE_MS);
     isStart = false;
-    // This screen may have stayed open below the others. A sign-out then only brings it back into focus.
+    // If this screen is still open below the others, a sign-out only brings it back into focus.
     const focus = navigation.addListener('didFocus', ({ action }) => {
       if (action.type === ActionTypes.global.LOGOUT) leaveLater();
     });
@@ -45,7 +48,7 @@ export const Splash = ({ navigation }: { navigation: Navigation }) => {
       clearTimeout(timer);
       focus.remove();
     };
-    // The route stays the same for the life of the screen.
+    // `navigation` is not a dependency, because it belongs to the same route for as long as the screen is open.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [dispatch, navigation.state.id]);
 

@@ -156,7 +156,7 @@ class Screen extends BaseScreen<Props, State> {
     const verify = async ({ onSuccess, onFailure }: Required<Callbacks>) => {
       const { failure, reason } = await dispatch(signInActions.verifyOTP({ ...verification, onSuccess }));
       if (reason === reasons.inviteCode) wrongField = 'inviteCode';
-      // The error asks the user to request a new OTP, so the button for that has to work at once.
+      // The error message asks the user to request a new OTP, so enable the button for that at once.
       if (reason === reasons.tooManyTries) this.countdown.finish();
       if (failure) onFailure(failure);
     };
@@ -170,7 +170,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Takes the one-time password and, from a new user, a name. */
+/** Asks for the one-time password and, if the user is new, for their name. */
 export const VerifyScreen = connectScreen((state) => ({
   phone: state.signIn.phone,
   isNewUser: state.signIn.isNewUser,

@@ -6,7 +6,7 @@ import { FormImages } from '@/ui/images/FormImages';
 import type { BankAccount } from '../types';
 
 interface BankAccountFieldsProps {
-  /** `BaseScreen.field` of the screen that holds the form. */
+  /** Pass `BaseScreen.field` of the screen that contains the form. */
   field: (name: keyof Omit<BankAccount, 'id'>) => Pick<TextFieldProps, 'text' | 'error' | 'onTextChange'>;
   /** Called when the user leaves the IFSC code field. */
   onIfscCode?: (ifscCode: string) => void;

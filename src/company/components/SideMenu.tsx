@@ -13,7 +13,9 @@ import { SideMenuSections } from './menu/SideMenuSections';
 
 const NO_COMPANY: CompanyProfile = { id: '', name: '', logoUrl: '' };
 
-/** Prefers the company list, which also has changes made since the company was opened. */
+/**
+ * Takes name and address from the company list if possible, because they may have changed since the company was opened.
+ */
 const openCompanyProfile = (companyLogin: CompanyLoginState): CompanyProfile => {
   const listed = companyLogin.companiesList.find(({ id }) => id === companyLogin.selectedCompanyId);
   return {
@@ -41,7 +43,7 @@ interface SideMenuProps {
   isSignInSide: boolean;
 }
 
-/** The content of both drawers. */
+/** The content of the main drawer and of the one on the sign-in screens. */
 export const SideMenu = ({ isSignInSide }: SideMenuProps) => {
   const dispatch = useDispatch<AppDispatch>();
   const companyLogin = useSelector((state: AppState) => state.companyLogin);

@@ -26,12 +26,9 @@ declare module '@/navigation/screenParams' {
   interface ScreenParams {
     AddAccountScreen: {
       branch?: unknown;
-      /** The text that the user has searched for. Proposed as the name. */
+      /** The text that the user has searched for. The form proposes it as the name. */
       accountName?: string;
-      /**
-       * The account group to propose. The calling screen only offers accounts of this group, so the new one belongs
-       * there.
-       */
+      /** The account group that the form proposes. The calling screen only offers accounts of this group. */
       groupPath?: string;
     };
   }

@@ -32,7 +32,7 @@ interface Props extends ScreenProps {
 
 interface State extends ScreenState {
   shopName: FormField;
-  /** The store's current name in its link. Empty until the store has one. */
+  /** The name in the store's current link. Empty while the store has no name or is offline. */
   createdName: string;
 }
 
@@ -46,7 +46,7 @@ const toStorePath = (name: string) =>
     .split(/[\s-]+/)
     .join('-');
 
-/** Proposes the company's own name until the owner has chosen one. */
+/** Proposes the company's own name until the store has one. */
 const storeOf = (company?: Company): Pick<State, 'shopName' | 'createdName'> => ({
   shopName: { value: company?.eShopPathName ?? toStorePath(company?.name ?? '') },
   createdName: company?.eShopPathName ?? '',
@@ -64,14 +64,17 @@ class Screen extends BaseScreen<Props, State> {
     this.readStatus();
   }
 
-  /** A store that goes online again gets its previous name back from the backend. */
+  /**
+   * Updates the form when the company list has been reloaded. When a store goes online again, the backend restores its
+   * previous name.
+   */
   override componentDidUpdate({ company: former }: Props) {
     const { company } = this.props;
     const isSame = company?.id === former?.id && company?.eShopPathName === former?.eShopPathName;
     if (!isSame) this.setState(storeOf(company));
   }
 
-  /** Without a name there is no store, even if the switch is on: load the true status. */
+  /** The store doesn't exist until it has a name, even if the switch is on. Load the true status. */
   override componentWillUnmount() {
     if (this.props.isOnline && !this.state.createdName) this.readStatus();
     super.componentWillUnmount();
@@ -174,7 +177,7 @@ class Screen extends BaseScreen<Props, State> {
     };
     const onFailure = (message: string) => {
       this.hideLoader();
-      // Perhaps only the reply got lost. Then the store exists, and the list has its name.
+      // The store may have been created although the reply was lost. The company list then has its name.
       dispatch(companyLoginActions.fetchCompanyList());
       if (message) this.updateError(true, `${message}!`, false, 'shopName');
       else this.showErrorUI('Unable to create Bazrio, Please try again later!');

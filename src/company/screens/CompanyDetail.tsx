@@ -100,7 +100,8 @@ class Screen extends BaseScreen<Props, State> {
 
   private get company() {
     const { id } = this.getNavigationParam('data');
-    // After a request to join has been accepted, the list may be out of date and still hold little more than the name.
+    // While the user waits for approval, the list contains little more than the company's name. It may be out of date
+    // after the approval.
     return this.props.companiesList.find((company) => company.id === id && !isWaitingForApproval(company));
   }
 
@@ -140,7 +141,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** The open company with its financial year and its branches. */
+/** Shows the open company with its financial year and branches. */
 export const CompanyDetail = connectScreen(({ companyLogin, companies }) => ({
   companiesList: companyLogin.companiesList,
   branches: companies.branches,

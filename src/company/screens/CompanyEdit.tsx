@@ -109,8 +109,8 @@ class Screen extends BaseScreen<Props, State> {
     this.send(
       async (callbacks) => {
         const { failure } = await dispatch(companiesActions.updateCompany({ data, filledWith, ...callbacks }));
-        // Also after a failure, since only the reply may have got lost. An empty text means that the user has left the
-        // company.
+        // Also reload the list after a failure, because the change may have been saved although the reply was lost. The
+        // failure is an empty text if the user has left the company.
         if (failure !== '') void dispatch(companyLoginActions.fetchCompanyList());
       },
       {

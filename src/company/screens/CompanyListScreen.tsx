@@ -24,7 +24,7 @@ import type { Company } from '../types';
 interface Props extends ScreenProps {
   dispatch: AppDispatch;
   companiesList: Company[];
-  /** The user has come from an open company to open another one. */
+  /** Whether the user has left an open company to open another one. */
   switchCompany: boolean;
   isNewUser: boolean;
 }
@@ -130,7 +130,7 @@ class Screen extends BaseScreen<Props, State> {
     return this.props.companiesList.find(({ id }) => id === this.state.currentCompanyId);
   }
 
-  /** Runs only once: opening a company changes the state, which would open it again and again. */
+  /** Runs only once. Opening a company changes the state, and this would open it again and again. */
   private reopenCurrentCompany() {
     const company = this.findCurrentCompany();
     if (!company || this.hasReopened || this.props.switchCompany || !this.props.navigation.isFocused()) return;
@@ -169,7 +169,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** The user's companies. Each one is opened from here. */
+/** Lists the user's companies. A tap opens a company. */
 export const CompanyListScreen = connectScreen(({ companyLogin, signIn }) => ({
   companiesList: companyLogin.companiesList,
   switchCompany: companyLogin.switchCompany,

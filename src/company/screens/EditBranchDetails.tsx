@@ -136,7 +136,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  /** Waits for the pincode look-up, which fills in the state: the tax of every invoice depends on it. */
+  /** First waits for the pincode look-up. It fills in the state, on which the tax of every invoice depends. */
   private save = () => {
     const lookUp = this.pincode.ensureLookedUp(this.state.pincode.value);
     this.setState({ isDeleting: false });
@@ -145,10 +145,10 @@ class Screen extends BaseScreen<Props, State> {
 
   private sendDetails = () => {
     const { notEmpty, gstin: gstinRule } = validationRules;
-    // Without a state the tax would be split wrongly. Without a business type no tax would be charged.
+    // The state decides how the tax is split. Without a business type no tax would be charged.
     const rules = { name: notEmpty, address: notEmpty, pincode: notEmpty, state: notEmpty, gstBusinessType: notEmpty };
     const { details: data, filledWith } = this;
-    // An unchanged GSTIN isn't checked: it may come from the GST register and still break the rule.
+    // Don't check an unchanged GSTIN. It may come from the GST register and still break the rule.
     const hasNewGstin = data.gstin !== filledWith.gstin;
     if (!this.areValid({ ...rules, ...(hasNewGstin && { gstin: gstinRule }) })) return;
 

@@ -89,7 +89,7 @@ class Screen extends BaseScreen<Props, State> {
     return this.getNavigationParam('mode') === AppConstants.ADD_BANK_DETAILS_MODE.CREATE;
   }
 
-  /** Waits for the IFSC look-up, which fills in bank and branch. */
+  /** First waits for the IFSC look-up, which fills in the names of bank and branch. */
   private onSaveClick = () =>
     this.sendAfter(this.bank.ensureLookedUp(ifscCodeOf(this.state.ifscCode.value)), (isGood) => isGood && this.save());
 

@@ -81,7 +81,7 @@ class Screen extends BaseScreen<Props, State> {
   private readonly stateField = createRef<TextField>();
 
   private geoLoc?: GeoLocation;
-  /** A GSTIN found in the GST register. Accepted even if it breaks the rule for GSTINs. */
+  /** A GSTIN that was found in the GST register. It is accepted even if it breaks the rule for GSTINs. */
   private registeredGstin?: string;
 
   private readonly pincode = pincodeLookUp(
@@ -98,10 +98,7 @@ class Screen extends BaseScreen<Props, State> {
     this.props.dispatch(configurationActions.getIndustryTypes());
   }
 
-  /**
-   * Leads to the company list, wherever the user came from. `switchCompany` keeps the list from reopening a company by
-   * itself.
-   */
+  /** Always leads to the company list. `switchCompany` keeps the list from reopening a company by itself. */
   override handleBackClickEvent = () => {
     const { dispatch, isFromHome } = this.props;
     dispatch(companiesActions.unsetSwitchCompany({ switchCompany: true, isFromHome }));
@@ -229,7 +226,7 @@ class Screen extends BaseScreen<Props, State> {
     return this.state.businessType.value !== AppStrings.unregisteredBusiness;
   }
 
-  /** The look-up of the pincode fills in city and country. */
+  /** Fills the form with the entry from the GST register. City and country come from the pincode look-up. */
   private fillFromRegister = ({ gst, gstBusinessType, name, pin = '', state, addr, panCard }: GstinFill) => {
     const businessType = GST_BUSINESS_TYPES[gstBusinessType.toLowerCase()];
     this.pincode.lookedUpCode = '';
@@ -268,7 +265,7 @@ class Screen extends BaseScreen<Props, State> {
     }
   };
 
-  /** Waits for the pincode look-up, which fills in parts of the address. */
+  /** First waits for the pincode look-up, which fills in parts of the address. */
   private onNextClick = () => {
     void sendTrackEvent(AnalyticsEvents.companyRegBtnClick);
     this.sendAfter(this.pincode.ensureLookedUp(this.state.pincode.value), (isFound) =>

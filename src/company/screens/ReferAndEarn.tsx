@@ -114,7 +114,8 @@ class Screen extends BaseScreen<Props, State> {
     this.setState({ isLoading: true, failure: undefined });
     const onFailure = (failure: string) => {
       this.setState({ isLoading: false, failure });
-      // The list may still be there from an earlier visit. Then the failure is shown below it, perhaps out of sight.
+      // If the list was loaded on an earlier visit, the failure is shown below it and may be out of sight. Show a
+      // message too.
       if (this.props.referralList) this.showErrorUI(failure);
     };
     this.props.dispatch(referralsActions.getReferralList({ onSuccess: this.hideLoader, onFailure }));

@@ -95,7 +95,8 @@ class Screen extends BaseScreen<Props, State> {
     const registration = { companyDetails, password: password.value, skipSimilarCompanyCheck: false };
     this.send(
       (callbacks) => this.props.dispatch(registerCompanyActions.registerCompany({ ...registration, ...callbacks })),
-      // The next screen may ask about similar companies, and the user can come back from there.
+      // This screen stays open, because the next one may ask about similar companies, and the user can come back from
+      // there.
       { staysOpen: true },
     );
   };

@@ -19,7 +19,7 @@ interface BarcodeReaderProps {
 /** Shows the camera picture with a frame to hold the barcode in. In the browser, barcodes can also be typed. */
 export const BarcodeReader = ({ onRead, hasCamera }: BarcodeReaderProps) => {
   const [isLit, setLit] = useState(false);
-  // Turns camera and light off while the form of a line covers this screen.
+  // Switches the camera and its light off while another screen covers this one.
   const isShown = useSelector(useContext(ScreenShown));
   return (
     <>

@@ -17,13 +17,16 @@ interface DuplicateLineDialogProps {
   /** The existing line with the same item. */
   line: VoucherLineItem;
   onNewLine: (line: NewLine) => void;
-  /** The quantity of the existing line has been changed. */
+  /** Called when the quantity of the existing line has been changed. */
   onUpdated: () => void;
   onClose: () => void;
   onFailure: (message: string) => void;
 }
 
-/** For an item that the voucher already has: lets the user add a second line or change the quantity of the first. */
+/**
+ * Shown when the user picks an item that the voucher already has: adds a second line, or changes the quantity of the
+ * first.
+ */
 export const DuplicateLineDialog = ({
   dispatch,
   voucherType,

@@ -8,7 +8,7 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 
 interface FilterKindRowProps {
   title: string;
-  /** The current choice, as text. */
+  /** Name of the chosen party, group or collection. */
   choice?: string;
   onPress: () => void;
 }

@@ -10,22 +10,22 @@ import type { AppDispatch, AppState } from '@/services/state';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
-/** Milliseconds between two checks: for an update that has begun, and for the progress of a running one. */
+/** How often the app asks the backend whether an update has begun, and then for its progress. */
 const CHECK_INTERVAL_MS = 5000;
 const PROGRESS_INTERVAL_MS = 1000;
 
 interface GroupUpdateWatchProps {
   navigation: Pick<Navigation, 'addListener' | 'isFocused'>;
   groupId: string;
-  /** The backend has begun to update the group's items. */
+  /** Called when the backend has begun to update the group's items. */
   onBegin: () => void;
-  /** All of the group's items have been updated. */
+  /** Called when all items of the group have been updated. */
   onEnd: () => void;
 }
 
 /**
- * Watches for updates of the open group's items by the backend. While one runs, its progress covers the list; the
- * header stays usable.
+ * Covers the item list with a progress display while the backend updates all items of the group. The header stays
+ * usable.
  */
 export const GroupUpdateWatch = ({ navigation, ...props }: GroupUpdateWatchProps) => {
   const [isFocused, setIsFocused] = useState(navigation.isFocused);

@@ -31,7 +31,7 @@ export interface ItemFinderHandle {
   reload: () => void;
   /** Clears the search and the filter, so that an item that was just created is listed. */
   restart: () => void;
-  /** Keeps a renamed item in sight: if the search text no longer finds it, its new name is searched for. */
+  /** Searches for the new name of a renamed item, if the current search text no longer finds it. */
   showRenamedItem: (name: string) => void;
 }
 
@@ -39,18 +39,20 @@ interface ItemFinderProps {
   navigation: Pick<Navigation, 'addListener' | 'goBack' | 'isFocused'>;
   dispatch: AppDispatch;
   placeholder?: string;
-  /** The only group whose items are offered. */
+  /** Restricts the list to the items of this group. */
   onlyGroupId?: string;
   /** The group whose attributes the filter offers. */
   group?: ItemGroup;
   renderItem: (row: { item: InventoryItem }) => ReactElement;
-  /** Anything besides the items that the rows depend on. */
+  /** As in `FlatList`: the rows are rendered again when this value changes. */
   extraData: unknown;
   renderListHeader?: () => ReactElement;
-  /** Receives the name that was searched for, if any. Without this callback the user cannot add items here. */
+  /**
+   * Called with the search text when the user wants to add a new item. Without this callback there is no button for it.
+   */
   onAddItem?: (name: string) => void;
   onFailure: (message?: string) => void;
-  /** Changes the rows while there is neither a search text nor a filter. */
+  /** Applied to the rows while the user has neither typed a search text nor set a filter. */
   filterRows?: (rows: readonly InventoryItem[]) => readonly InventoryItem[];
   /** Rendered between the search box and the rows. */
   renderTop?: (rows: readonly InventoryItem[], name: string, isSearching: boolean) => ReactNode;
@@ -61,7 +63,7 @@ interface ItemFinderProps {
 
 const emptySearch = { text: '', isBarcode: false, filter: {} as ItemListFilter };
 
-/** A search box and a list of items: all of them, filtered ones, or what the hosted search finds for a text. */
+/** A list of items with a search box and a filter. The hosted search finds items by text, the backend filters them. */
 export const ItemFinder = ({
   navigation,
   dispatch,
@@ -84,7 +86,7 @@ export const ItemFinder = ({
 
   const canSearch = useSelector(({ companies }: AppState) => searchCredentials(companies.alogliaConfig) !== undefined);
   useEffect(() => {
-    // Loading the search credentials may have failed when the company was opened.
+    // Tries again to load the search credentials, as this may have failed when the company was opened.
     if (!canSearch) dispatch(companiesActions.getAlgoliaToken());
   }, [canSearch, dispatch]);
 
@@ -135,7 +137,7 @@ export const ItemFinder = ({
     <>
       <ItemSearchBox
         isBarcode={isBarcode}
-        // A text search applies only the item type of the filter.
+        // While there is a search text, only the item type of the filter is applied.
         isFiltered={searchText ? isFiltering({ selectedItemType: filter.selectedItemType }) : isFiltered}
         onBackPress={navigation.goBack}
         onBarcodeClick={() => change({ isBarcode: !isBarcode })}

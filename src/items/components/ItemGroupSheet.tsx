@@ -19,9 +19,12 @@ export interface ItemGroupSheetHandle {
 interface ItemGroupSheetProps {
   /** Called without a group when the user chooses the items of all groups. */
   onSelect: (group?: ItemGroup) => void;
-  /** Whether "All items group" heads the list. */
+  /** Adds "All items group" as the first entry. */
   offersAll?: boolean;
-  /** Receives the name that was searched for, if any. */
+  /**
+   * Called with the search text when the user wants to add a new group. Without this callback there is no button for
+   * it.
+   */
   onNewGroup?: (name: string) => void;
   ref?: Ref<ItemGroupSheetHandle>;
 }
@@ -59,7 +62,7 @@ export const ItemGroupSheet = memo(function ItemGroupSheet({
   };
   useImperativeHandle(ref, () => ({
     openSheet: () => {
-      // The groups may not have been loaded with the company, and other phones may have added some since.
+      // Loading the groups may have failed earlier, and other phones may have added some since.
       if (groups.length === 0) reload();
       else void dispatch(itemsActions.getItemGroupListing({}));
       sheet.current?.openSheet();

@@ -40,9 +40,9 @@ export type ItemListRowProps = Taps &
     data: InventoryItem;
     allowSelection?: boolean;
     isSelected?: boolean;
-    /** The rows are lines of the voucher that a credit or debit note refers to. */
+    /** Set for credit and debit notes, where the rows are the lines of the original bill. */
     isCreditDebitType?: boolean;
-    /** The lines of the voucher being composed. */
+    /** The lines that the voucher already has. */
     selectedItemsList?: LineOfItem[];
     onLongPress?: (row: PressedRow) => void;
   };
@@ -105,7 +105,7 @@ export const ItemListRow = memo(function ItemListRow(props: ItemListRowProps) {
   );
 });
 
-/** Most of the row, memoised so that ticking a row or starting a selection does not render it again. */
+/** Most of the row. Memoised, so that it is not rendered again when the user ticks the row or starts a selection. */
 const Facts = memo(function Facts({
   data,
   isCreditDebitType,
@@ -113,7 +113,7 @@ const Facts = memo(function Facts({
   onPressItemQtyShow,
 }: Pick<ItemListRowProps, 'data' | 'isCreditDebitType' | 'isQtyLoading' | 'onPressItemQtyShow'>) {
   const { billedAt, unit = '', unitSellWholeSalePrice, unitSellRetailPrice } = data;
-  // The line of a bill has neither selling prices nor an item type, but the price that was billed.
+  // Lines of a bill have no selling prices and no item type. Their row shows the billed price instead.
   return (
     <>
       <Line end={<Stock {...{ data, isQtyLoading, onPressItemQtyShow }} />}>
@@ -148,7 +148,7 @@ const Price = ({ amount, kind }: { amount: InventoryItem['unitPrice']; kind: str
 
 const styles = StyleSheet.create({
   stillLine: { flexDirection: 'row', alignItems: 'center', minHeight: 18, pointerEvents: 'none' },
-  // Taller than its line, and shifted up so that it does not cover the stock below.
+  // The check box is taller than its line. The margins keep it from covering the stock below.
   box: { marginTop: -16, marginBottom: -8 },
   code: { flexGrow: 1, flexShrink: 1, flexBasis: 0, marginRight: 8, fontSize: AppTheme.mediumTextSize },
   barcode: { width: 16, height: 12, resizeMode: 'contain' },

@@ -38,7 +38,7 @@ export const ItemPicture = ({ item: { name, images }, onPress, isUploading = fal
 const SIZE = 44;
 
 const styles = StyleSheet.create({
-  // Touches go to the row beneath.
+  // A press on the picture counts as a press on the row.
   passed: { pointerEvents: 'none' },
   picture: {
     width: SIZE,

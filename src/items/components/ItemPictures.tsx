@@ -23,12 +23,12 @@ export interface ItemPicturesProps {
   dispatch: AppDispatch;
   /** The user can draw on a picture before it is uploaded, instead of cropping it. */
   canSketch?: boolean;
-  /** The items whose pictures are being uploaded. An item is listed once for each upload. */
+  /** Item ids, one for each upload in progress. */
   uploading: readonly number[];
   onUploadingChange: (change: (uploading: readonly number[]) => number[]) => void;
-  /** The picture carousel has opened or closed. */
+  /** Called when the picture carousel opens or closes. */
   onToggle?: (isShown: boolean) => void;
-  /** An upload has ended, and the item has at least one new picture. */
+  /** Called when an upload has added pictures to the item. */
   onStored: () => void;
   onFailure: (message: string) => void;
 }
@@ -39,7 +39,7 @@ interface State {
   sketched?: PickedImage;
 }
 
-/** Shows an item's pictures over the list, and uploads new ones while the user carries on. */
+/** Shows an item's pictures over the list, and uploads new ones in the background. */
 export class ItemPictures extends Component<ItemPicturesProps, State> {
   override state: State = {};
 
@@ -72,7 +72,7 @@ export class ItemPictures extends Component<ItemPicturesProps, State> {
       if (length < files.length) this.props.onFailure(ErrorTexts.imageUploadFailure);
       if (length > 0) this.props.onStored();
     } catch (failure) {
-      // When the user cancels the picker, it rejects without a reason.
+      // The picker rejects without a reason when the user cancels it.
       if (failure) this.props.onFailure(checkForErrors(failure));
     }
   };
@@ -88,7 +88,7 @@ export class ItemPictures extends Component<ItemPicturesProps, State> {
     this.props.onStored();
   };
 
-  /** Adds pictures to the item and returns those that were added. */
+  /** Returns the pictures that were added. After a failure there are none. */
   private addPictures = async (itemId: number, store: () => Promise<StoredFile[]>): Promise<StoredFile[]> => {
     const { dispatch, onUploadingChange } = this.props;
     onUploadingChange((uploading) => [...uploading, itemId]);

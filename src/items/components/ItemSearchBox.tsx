@@ -9,17 +9,15 @@ import { ImageButton } from '@/ui/images/ImageButton';
 interface ItemSearchBoxProps {
   text: string;
   placeholder: string;
-  /** The text is searched for among barcodes only. */
+  /** Whether the search box is for barcodes, not for names and codes. */
   isBarcode: boolean;
   onChangeText: (text: string) => void;
   onBarcodeClick: () => void;
   onFilterClick: () => void;
-  /** A filter is applied. */
   isFiltered: boolean;
   onBackPress: () => void;
 }
 
-/** Searches items by name and codes or, with digits only, by barcode. */
 export const ItemSearchBox = ({
   text,
   placeholder,

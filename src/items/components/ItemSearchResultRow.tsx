@@ -14,22 +14,22 @@ import type { InventoryItem } from '../types';
 import { type ItemRowActions, ItemRowFrame, itemRowStyles, Line, Stock } from './itemRowParts';
 import { type LineOfItem, SelectedInVoucher } from './SelectedInVoucher';
 
-/** Enough to tell apart variants such as sizes, which differ only at the end of their names and codes. */
+/** Variants of an item, such as sizes, often differ only at the end of a long name. Fewer lines would cut it off. */
 const NAME_LINES = 3;
 
 interface ItemSearchResultRowProps extends ItemRowActions {
   data: InventoryItem;
   /** Also receives whether the voucher already has the item. */
   onPress?: (item: InventoryItem, isInVoucher: boolean) => void;
-  /** The lines of the voucher being composed. */
+  /** The lines that the voucher already has. */
   selectedItemsList?: LineOfItem[];
-  /** For purchases: the item's cost, its vendor and the vendor's code for it. */
+  /** Shows the purchase price, the vendor and the vendor's code for the item instead of the selling prices. */
   showPurchaseDetails?: boolean;
-  /** Parties that include the item's vendor. */
+  /** Used to look up the name of the item's vendor. */
   partiesList?: readonly Pick<Party, 'id' | 'name'>[];
   /** Hides the picture, because the parent shows a check box in its place. */
   allowSelection?: boolean;
-  /** The rows are lines of the voucher that a credit or debit note refers to. */
+  /** Set for credit and debit notes, where the rows are the lines of the original bill. */
   isCreditDebitType?: boolean;
 }
 

@@ -18,11 +18,11 @@ export interface ItemSelectionSheetProps {
   items: InventoryItem[];
   onRemove: (item: InventoryItem) => void;
   onReset: () => void;
-  /** The button of the bar, green unless it has a colour of its own. */
+  /** The main button of the bar. Green by default. */
   action?: { title: string; onPress: () => void; opensSheet?: boolean; color?: ColorValue };
-  /** Buttons shown directly in the bar. */
+  /** Further buttons in the bar. */
   tools?: ReactNode;
-  /** Ends the selection. Without it the bar has no cross. */
+  /** Called when the user ends the selection. Without this callback the bar has no cross. */
   onLeave?: () => void;
 }
 

@@ -23,7 +23,7 @@ const { SHARED_CATALOG_LIST, ITEM_GROUP_DELETE } = AppConstants.ITEM_GROUP_ACTIO
 interface ItemsTabHeaderProps {
   navigation: Navigation;
   mode: ValueOf<'ITEMS_LIST_MODE'>;
-  /** The open group; absent while the items of all groups are listed. */
+  /** Name of the open group. Absent while the items of all groups are listed. */
   groupName?: string;
   isFilterApplied: boolean;
   onBack: () => void;

@@ -16,7 +16,7 @@ interface ItemsTopBarProps {
   children?: ReactNode;
 }
 
-/** Buttons that open the item search and the choice of a group. */
+/** Two buttons: one opens the item search, the other the list of groups. */
 export const ItemsTopBar = ({ onSearch, onSelectGroup, children }: ItemsTopBarProps) => (
   <View style={styles.bar}>
     <SearchBar onSearchBarPress={onSearch} style={styles.search} />

@@ -9,12 +9,12 @@ export interface LineInDialog {
   name: string;
   price: Amount;
   unit: string;
-  /** Place of the line in its voucher. */
+  /** Position of the line in the voucher. */
   serialNo: Amount;
   onCloseClick: () => void;
 }
 
-/** The card of a dialog about an item that the voucher already has. */
+/** The frame of dialogs that open when the user picks an item that the voucher already has. */
 export const LineDialogCard = ({
   name,
   price,

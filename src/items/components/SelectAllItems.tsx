@@ -11,7 +11,7 @@ interface SelectAllItemsProps {
   onDeselect: (items: readonly InventoryItem[]) => void;
 }
 
-/** Ticks every item of the list, or none. */
+/** A check box that selects or deselects all items in the list. */
 export const SelectAllItems = ({ listed, selected, onSelect, onDeselect }: SelectAllItemsProps) => {
   const selectedIds = new Set(selected.map(({ id }) => id));
   const ticked = listed.filter(({ id }) => selectedIds.has(id)).length;

@@ -10,7 +10,9 @@ interface SelectedItemActionDialogProps<Item> extends LineInDialog {
   onAddNewLineOptionClick: (item: Item) => void;
 }
 
-/** Asks whether a picked item that the voucher already has gets a second line or a new quantity in the first. */
+/**
+ * Asks what to do with an item that the voucher already has: add a second line, or change the quantity of the first.
+ */
 export const SelectedItemActionDialog = <Item,>({
   selectedItem,
   onUpdateQtyClick,

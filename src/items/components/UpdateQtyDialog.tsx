@@ -17,13 +17,13 @@ interface UpdateQtyDialogProps extends LineInDialog {
   onUpdateClick: (itemId: string, quantity: string) => void;
 }
 
-/** Accepts unfinished numbers such as "-" or ".", which add nothing yet. */
+/** Also accepts unfinished numbers such as "-" or ".", so that the user can go on typing. */
 const isPartialNumber = (text: string) => /^-?\d{0,7}\.?\d*$/.test(text);
 
 /** Rounding to six decimals removes floating-point errors. */
 const formatNumber = (amount: number): string => String(round(amount, 6));
 
-/** Adds to the quantity of a voucher's line. */
+/** Asks for a quantity, and adds it to that of an existing voucher line. */
 export const UpdateQtyDialog = ({ itemId, alreadySelectedQty, onUpdateClick, ...line }: UpdateQtyDialogProps) => {
   const [updatedQty, setUpdatedQty] = useState('');
   const total = Number(alreadySelectedQty) + (Number(updatedQty) || 0);
@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
   sum: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 12 },
   label: { fontSize: 12 },
   terms: { flexDirection: 'row', alignItems: 'center', minHeight: 44, justifyContent: 'center' },
-  // Moves the field up by the space that it keeps for a label, in line with the rest of the sum.
+  // Text fields keep space for a label at the top. The negative margin aligns this one with the rest of the sum.
   field: { width: 60, marginTop: -14, marginHorizontal: 0 },
   input: { textAlign: 'center' },
   button: { alignSelf: 'flex-end', minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },

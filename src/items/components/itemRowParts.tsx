@@ -14,12 +14,12 @@ export interface PressedRow {
   item: InventoryItem;
 }
 
-/** What all item rows have in common. */
+/** Props that all item rows share. */
 export interface ItemRowActions {
   isImgUploading?: boolean;
   isQtyLoading?: boolean;
   onItemImageIconPress?: (row: PressedRow) => void;
-  /** Without it there is no "Show Qty" button, and the stock is only shown if it has been loaded. */
+  /** Loads the item's stock. Without this callback there is no "Show Qty" button. */
   onPressItemQtyShow?: (item: { id: number }) => void;
 }
 
@@ -53,7 +53,7 @@ export const ItemRowFrame = ({
   };
   const pressLong = () => {
     Keyboard.dismiss();
-    // The bar of the selection may move the list, and the finger would press another row.
+    // A long press opens the bar of selected items, which may move the list. The finger would then press another row.
     blockTaps();
     onLongPress?.();
   };
@@ -82,7 +82,7 @@ export const ItemRowFrame = ({
   );
 };
 
-/** One line of an item row. Taps on its texts go to the row itself; `end` handles its own. */
+/** One line of an item row. A tap on its text presses the whole row, while `end` handles its own taps. */
 export const Line = ({ children, end, isAbove }: { children: ReactNode; end?: ReactNode; isAbove?: boolean }) => (
   <View style={[styles.line, isAbove && styles.above]}>
     <View style={styles.start}>{children}</View>

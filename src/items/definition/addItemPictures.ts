@@ -6,13 +6,13 @@ import { genrateRandomString } from '@/utils/genrateRandomString';
 import type { ItemImage } from '../types';
 
 interface PictureForm {
-  /** An upload has begun. `onEnd` receives the same id. */
+  /** Called when an upload begins. `onEnd` receives the same id. */
   onStart: (uploadId: string) => void;
-  /** The upload has ended. `stored` has the pictures that succeeded. */
+  /** Called when the upload has ended, with the pictures that were stored. */
   onEnd: (uploadId: string, stored: ItemImage[]) => void;
   showMessage: (message: string) => void;
   isOpen: () => boolean;
-  /** The previous upload: its pictures come first, even if they take longer. */
+  /** New pictures are added after those of the previous upload, even if that one takes longer. */
   previousUpload: Promise<void>;
 }
 

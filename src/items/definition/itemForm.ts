@@ -19,7 +19,7 @@ export interface ItemForm {
 export const PURCHASE_PRICE = 'unitPurchasePrice';
 export const WHOLESALE_PRICE = 'unitSellWholeSalePrice';
 
-/** Selling prices that follow no markup. */
+/** The markup fields of an item whose selling prices are typed, not calculated. */
 export const withoutMarkups = {
   wholesaleMarkup: '0',
   wholesaleMarkupBase: PURCHASE_PRICE,
@@ -56,17 +56,20 @@ export const newItem: ItemForm = {
 export const attributeOrderOf = (group?: Partial<ItemGroup>): string[] =>
   (group?.itemAttributeConfig?.attributeOrder ?? []).map(String);
 
-/** Drops values of attributes that the group does not have: they would be in the item's name, but in no field. */
+/**
+ * Removes values of attributes that the group does not have. The form has no field for them, but they would be in the
+ * item's name.
+ */
 export const valuesOfGroup = (group: Partial<ItemGroup> | undefined, attrValues: readonly ChosenValue[]) => {
   const order = attributeOrderOf(group);
   return attrValues.filter(({ id }) => order.includes(id));
 };
 
-/** The attribute that each item of the group must have a value of. */
+/** Whether this is the group's first attribute, the only one for which an item needs a value. */
 export const isFirstAttribute = (group: Partial<ItemGroup> | undefined, id: string): boolean =>
   attributeOrderOf(group)[0] === String(id);
 
-/** "Shirts Red Large". If the name of the group contains the word "group", it is left out. */
+/** For example "Shirts Red Large". Leaves out a group name that contains the word "group". */
 export const getItemName = ({ name = '' }: Partial<ItemGroup>, attrValues: readonly ChosenValue[]): string =>
   [name.toLowerCase().includes('group') ? '' : name, ...attrValues.map(({ data }) => data?.name)]
     .filter(Boolean)
@@ -78,11 +81,11 @@ export const valueInName = (group: Partial<ItemGroup> = {}, itemName = ''): stri
   return itemName.toLowerCase().startsWith(prefix.toLowerCase()) ? itemName.slice(prefix.length).trim() : itemName;
 };
 
-/** "SH-RD-L" */
+/** For example "SH-RD-L". */
 export const getItemCode = ({ code }: Partial<ItemGroup>, attrValues: readonly ChosenValue[]): string =>
   [code, ...attrValues.map(({ data }) => data?.code)].filter(Boolean).join('-');
 
-/** The price in a field. An empty field is 0, and anything but a valid price is undefined. */
+/** Reads a price field. An empty field is 0, an invalid price is undefined. */
 export const priceOf = (typed: InventoryItem['unitPrice'] | null): number | undefined => {
   const price = Number(typed ?? 0);
   return Number.isFinite(price) && price >= 0 ? price : undefined;
@@ -99,17 +102,18 @@ export const withValue = (attrValues: readonly ChosenValue[], chosen: ChosenValu
     ? attrValues.map((current) => (current.id === chosen.id ? chosen : current))
     : [...attrValues, chosen];
 
-/** The data of an item to be saved. Its prices have to be valid. */
+/** Converts the form to the data that the backend stores. The prices must have been checked before. */
 export const itemSavePayload = (
   form: ItemForm,
   group: Partial<ItemGroup>,
   stored?: Pick<InventoryItem, 'name' | 'itemCode'>,
 ): ItemSavePayload => {
   const { attrValues, partyDetails, itemPriceDetails: prices } = form;
-  // An item created while composing a voucher has a typed name and no values. Keep that name, not the group's.
+  // An item that was created from a voucher has a typed name and no attribute values. It keeps that name.
   const typed = attrValues.some(({ data }) => data) ? undefined : stored;
   const order = attributeOrderOf(group);
-  // The item keeps values of attributes that the group has since lost: they are part of its name and code.
+  // The group may have lost attributes since the item was created. The item keeps their values, as its name and code
+  // contain them.
   const lost = attrValues.filter(({ id, data }) => data && !order.includes(id)).map(({ id }) => id);
   const attributeConfig = [...order, ...lost];
   return {
@@ -150,7 +154,7 @@ export const itemSavePayload = (
   };
 };
 
-/** For `sendChanges`, which sends only the changes of a stored item. */
+/** The arguments of `sendChanges`, which sends only the fields that the user has changed. */
 export const itemUpdate = (
   form: ItemForm,
   filledWith: ItemForm,

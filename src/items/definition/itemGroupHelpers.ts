@@ -10,6 +10,6 @@ const getMethodPropertyByKey = (key: string, property: keyof RoundOffFunction): 
 export const roundOffLabel = ({ key, name }: RoundOffFunction): string =>
   `${name} (${getMethodPropertyByKey(key, 'sign')})`;
 
-/** "Round Ceil (+)": how users see the method that a price range stores. */
+/** The label of a rounding method, for example "Round Ceil (+)" for "round-ceil". */
 export const getMethodTxtByMethodName = (methodName: string): string =>
   roundOffLabel(ROUND_OFF_FUNCTIONS.find((method) => method.methodName === methodName) ?? ROUND_OFF_FUNCTIONS[0]);

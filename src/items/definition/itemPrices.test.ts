@@ -160,7 +160,7 @@ describe('existing selling prices', () => {
     const reopened = pricesOf({ ...detailsOf(before, ' 260+320'), openingStock, exclusiveTax }, false);
     expect(reopened.incMarkup).toBe(true);
     expect(changePurchasePrice(reopened, '200', ranges)).toMatchObject({ wholeSalePrice: '260', markupPP: 30 });
-    // Selling prices that have not been entered yet are calculated from it.
+    // Selling prices that have not been entered yet are calculated from the purchase price.
     const none = toggleMarkup(prices({ incMarkup: false, wspAuto: false }));
     expect(changePurchasePrice(none, '200', ranges).wholeSalePrice).toBe('200.00');
   });
@@ -203,7 +203,7 @@ describe('existing selling prices', () => {
 it.each([
   ['down', '15', true],
   ['up', '18.5', true],
-  // 420 + 15 %, not rounded. The adjustment is stored all the same.
+  // The price is exactly 420 + 15 %, so it was not rounded, although an adjustment is stored.
   ['not at all', '15', false],
 ])('finds out whether the price of an older item was rounded: %s', (_case, markupPP, wspAuto) => {
   const nearest = ranges.map((range) => ({ ...range, roundOffMethod: 'round-round' }));

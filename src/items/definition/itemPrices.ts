@@ -11,22 +11,22 @@ export interface ItemPrices {
   purchasePrice: Amount;
   wholeSalePrice: Amount;
   retailSalePrice: Amount;
-  /** The selling prices follow the purchase price by markups in percent. */
+  /** Whether the selling prices are calculated from the purchase price with markups in percent. */
   incMarkup: boolean;
   /** A string as typed, or an exact number if it was calculated from a price. */
   markupPP: Amount;
   markupRetailPP: Amount;
-  /** The price that the retail markup is put on. */
+  /** The price to which the retail markup is added. */
   retailSelectPrice: RetailBase;
-  /** Whether the group's ranges round the prices. */
+  /** Whether calculated prices are rounded by the round-off ranges of the item's group. */
   wspAuto: boolean;
   rspAuto: boolean;
-  /** What rounding takes off the price, or would take off if it were switched on. */
+  /** The amount that rounding takes off the price, or would take off if it were switched on. */
   roundOffValWSP: Amount;
   roundOffValRsp: Amount;
   /** Keeps the selling prices while the purchase price changes. */
   isSalePriceLocked: boolean;
-  /** The selling prices were entered before the purchase price, and stay as they are while it is being typed. */
+  /** Set if the user has entered selling prices first. They do not change while the purchase price is being typed. */
   awaitsPurchasePrice: boolean;
 }
 
@@ -47,7 +47,7 @@ export const canRoundPrice = (ranges: Ranges): boolean => {
 /** Rounding to eight decimals removes floating-point errors without changing the price. */
 const withMarkup = (base: Amount, markup: Amount): number => round(numberOf(base) * (1 + numberOf(markup) / 100), 8);
 
-/** The price as its range rounds it. A price outside all ranges stays as it is. */
+/** Rounds the price by the rule of its range. A price outside all ranges stays as it is. */
 const roundByRange = (price: number, ranges: Ranges): number =>
   (ranges && canRoundPrice(ranges) && getRoundoffMultiplierValue(price, [...ranges])) || price;
 
@@ -66,7 +66,7 @@ export const deriveRetail = (prices: ItemPrices, ranges: Ranges): ItemPrices => 
   return { ...prices, retailSalePrice: price, roundOffValRsp: adjustment };
 };
 
-/** Calculates the retail price again if its markup is put on the wholesale price. */
+/** Calculates the retail price again if it is based on the wholesale price. */
 const followWholesale = (prices: ItemPrices, ranges: Ranges): ItemPrices =>
   prices.retailSelectPrice === 'WSP' && !prices.awaitsPurchasePrice ? deriveRetail(prices, ranges) : prices;
 
@@ -77,14 +77,14 @@ export const deriveSelling = (prices: ItemPrices, ranges: Ranges): ItemPrices =>
   return deriveRetail(derived, ranges);
 };
 
-/** The markup in percent that leads from `base` to `price`. It is 0 if either has not been entered yet. */
+/** The markup in percent between two prices. It is 0 if either has not been entered yet. */
 const calculateMarkup = (price: Amount, base: Amount): number => {
   if (numberOf(price) === 0) return 0;
   const markup = (100 * (numberOf(price) - numberOf(base))) / numberOf(base);
   return Number.isFinite(markup) ? round(markup, 8) : 0;
 };
 
-/** A price before it was rounded, if it was. */
+/** The price as it was before rounding. */
 const unrounded = (price: Amount, adjustment: Amount, isRounded: boolean): number =>
   round(numberOf(price) + (isRounded ? numberOf(adjustment) : 0), 2);
 
@@ -124,7 +124,10 @@ export const changeRetailPrice = (prices: ItemPrices, retailSalePrice: string): 
   return prices.incMarkup ? { ...changed, markupRetailPP: retailMarkupOf(changed) } : changed;
 };
 
-/** Puts the retail markup on another price. If the retail price has to stay, the markup changes instead. */
+/**
+ * Changes the price to which the retail markup is added. If the retail price has to stay, the markup is adjusted
+ * instead.
+ */
 export const changeRetailBase = (prices: ItemPrices, retailSelectPrice: RetailBase, ranges: Ranges): ItemPrices => {
   if (retailSelectPrice === prices.retailSelectPrice) return prices;
   const changed = { ...prices, retailSelectPrice };
@@ -138,7 +141,7 @@ type PriceTrio = Pick<ItemPrices, 'purchasePrice' | 'wholeSalePrice' | 'retailSa
 const areSellingPricesFirst = ({ purchasePrice, wholeSalePrice, retailSalePrice }: PriceTrio): boolean =>
   numberOf(purchasePrice) === 0 && [wholeSalePrice, retailSalePrice].some((price) => numberOf(price) !== 0);
 
-/** A selling price that has not been entered yet starts at the price that its markup is put on. */
+/** A selling price that has not been entered yet starts without a markup, at the price that it is based on. */
 const orBase = (price: Amount, base: Amount): Amount => (numberOf(price) === 0 ? money(numberOf(base)) : price);
 
 /** Switches markups on or off without changing existing prices: the markups are calculated from them. */
@@ -180,12 +183,12 @@ export const toggleRetailRounding = (prices: ItemPrices, ranges: Ranges): ItemPr
   return { ...prices, rspAuto: !rspAuto, retailSalePrice: price, roundOffValRsp: adjustment };
 };
 
-/** The markup as shown. One that was calculated from a price has too many decimals to read. */
+/** The markup as the form shows it. Calculated markups are rounded to two decimals. */
 export const markupText = (markup: Amount): string => (typeof markup === 'number' ? money(markup) : markup);
 
 const isMarkup = (markup: Amount): boolean => Boolean(Number(markup));
 
-/** Items saved before `wspAuto` and `rspAuto` existed have an adjustment even if their price was not rounded. */
+/** Older items have no `wspAuto` and `rspAuto`, and may have an adjustment although their price was not rounded. */
 const wasRounded = (price: Amount, adjustment: Amount, base: Amount, markup: Amount): boolean =>
   Number(adjustment) !== 0 && money(withMarkup(base, markup) - Number(adjustment)) === money(Number(price));
 
@@ -198,7 +201,7 @@ export const pricesOf = (details: ItemPriceDetails, isEditMode: boolean): ItemPr
     purchasePrice,
     wholeSalePrice,
     retailSalePrice,
-    // Items with a vendor always have `isMarkupInclude` set. Without markups, their rate code is empty.
+    // Items with a vendor always have `isMarkupInclude` set. If they use no markups, their rate code is empty.
     incMarkup:
       details.isMarkupInclude && (isMarkup(wholesaleMarkup) || isMarkup(retailMarkup) || details.rateCode !== ''),
     markupPP: wholesaleMarkup,
@@ -217,7 +220,7 @@ export const pricesOf = (details: ItemPriceDetails, isEditMode: boolean): ItemPr
 export const arePricesValid = ({ purchasePrice, wholeSalePrice, retailSalePrice }: ItemPrices): boolean =>
   [purchasePrice, wholeSalePrice, retailSalePrice].every((price) => price !== '' && priceOf(price) !== undefined);
 
-/** The prices as the item form keeps them. Switched off, the markups are reset. */
+/** Converts the prices for the item form. If markups are switched off, their fields are reset. */
 export const detailsOf = (
   prices: ItemPrices,
   rateCode: string,

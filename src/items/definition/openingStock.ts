@@ -34,7 +34,10 @@ export const isStockValid = ({ qty, unitPrice }: OpeningStockEntry): boolean =>
 export const totalQuantity = (entries: readonly { qty: Amount }[]): number =>
   roundOff(entries.reduce((total, { qty }) => total + Number(qty), 0));
 
-/** Twelve digits are more precise than any scale, and turn 2.08333333333 dozen back into exactly 25 pieces. */
+/**
+ * Removes rounding errors after a conversion, so that 2.08333333333 dozen become exactly 25 pieces again. Twelve digits
+ * are more precise than any scale.
+ */
 const withoutDrift = (value: number): number => Number(value.toPrecision(12));
 
 /** Converts quantities and prices to another unit. */

@@ -1,7 +1,7 @@
 import { roundOff } from '../../utils/roundOff';
 import type { RateCodeFormula } from '../types';
 
-/** Both prices unchanged, joined by "+". */
+/** Leaves both prices unchanged, and joins them with "+". */
 export const defaultRateCode: RateCodeFormula = {
   wsp1: '*',
   wspAccumulator1: 1,
@@ -14,7 +14,7 @@ export const defaultRateCode: RateCodeFormula = {
   separator: '+',
 };
 
-/** How the group form shows a formula. */
+/** The formula as the group form shows it. */
 export const rateCodeSummary = (formula: RateCodeFormula): string => {
   const { wsp1, wspAccumulator1, wsp2, wspAccumulator2, rsp1, rspAccumulator1, rsp2, rspAccumulator2 } = formula;
   const wsp = `{ WSP ${wsp1} ${wspAccumulator1} ${wsp2} ${wspAccumulator2} }`;
@@ -22,7 +22,7 @@ export const rateCodeSummary = (formula: RateCodeFormula): string => {
   return `${wsp} ${formula.separator} ${rsp}`;
 };
 
-/** One step of a rate code. An unknown operator adds. */
+/** Calculates one step of a rate code. An unknown operator adds. */
 const calculateBySymbol = (symbol: string, a: number, b: number): number => {
   if (symbol === '-') return a - b;
   if (symbol === '*') return a * b;

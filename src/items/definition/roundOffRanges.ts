@@ -1,6 +1,6 @@
 import type { RoundOffRange } from '../types';
 
-/** How an open end is stored. While the ranges are being edited, it is 0. */
+/** Stored as the end of a range without an upper limit. While the ranges are being edited, this end is 0. */
 const OPEN_END = '∞';
 
 export const newRange = (precisionMultiplier = 0): RoundOffRange => ({
@@ -10,7 +10,7 @@ export const newRange = (precisionMultiplier = 0): RoundOffRange => ({
   roundOffMethod: 'round-round',
 });
 
-/** The ranges as the group stores them: the last one that can be edited gets an open end. */
+/** Converts edited ranges to the stored format, in which a missing upper limit is "∞" instead of 0. */
 export const toStoredRanges = (ranges: readonly RoundOffRange[]): RoundOffRange[] => {
   if (ranges.length === 1) return [{ ...ranges[0], endValue: OPEN_END }];
   return ranges.map((range, position) =>

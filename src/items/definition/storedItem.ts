@@ -35,7 +35,7 @@ export const formOfItem = (item: InventoryItem, { isCopy }: { isCopy: boolean })
     rspAuto: item.rspAuto,
     openingStock: isCopy ? [] : (item.openingStock ?? []),
   },
-  // Keeps the link to the vendor until the vendor's record has been loaded.
+  // Keeps the link to the vendor. Until the vendor has been loaded, only the id is known.
   partyDetails: {
     party: item.partyId ? { id: item.partyId } : undefined,
     partyCode: item.partyId && !isCopy ? (item.partyDesignCode ?? '') : '',
@@ -43,7 +43,7 @@ export const formOfItem = (item: InventoryItem, { isCopy }: { isCopy: boolean })
   EshopStatus: item.eShopVisibility ?? false,
 });
 
-/** Each attribute of the item with the id of its value, if it has one. */
+/** The attributes of the item, each with the id of the chosen value, if there is one. */
 const valueIdsOf = ({ itemAttributesDetails, attributeConfig = [], ...item }: InventoryItem) =>
   (itemAttributesDetails ?? attributeConfig.map(() => undefined)).map((detail, position) => {
     const id = String(detail?.itemAttributeId || attributeConfig[position] || '');
@@ -51,15 +51,15 @@ const valueIdsOf = ({ itemAttributesDetails, attributeConfig = [], ...item }: In
   });
 
 /**
- * Sorts the values as they appear in the item's name. This order is stored nowhere else, and with any other one, saving
- * a new price would rename the item.
+ * Sorts the values in the order in which the item's name contains them, as this order is not stored anywhere else. In
+ * any other order, saving a new price would rename the item.
  */
 export const inOrderOfName = (name: string, values: ChosenValue[]): ChosenValue[] => {
   const placeOf = ({ data }: ChosenValue) => (data ? ` ${name} `.indexOf(` ${data.name} `) : name.length);
   return values.some((value) => placeOf(value) === -1) ? values : sortBy(values, [placeOf]);
 };
 
-/** Loads the values of a stored item. If a value has since been deleted, its attribute has none. */
+/** Loads the attribute values of a stored item. A value that has been deleted since has no `data`. */
 export const fetchChosenValues = async (item: InventoryItem): Promise<ChosenValue[]> => {
   const values = await Promise.all(
     valueIdsOf(item).map(async ({ id, valueId }) => {

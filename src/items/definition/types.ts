@@ -14,13 +14,13 @@ export interface VendorLink {
   partyCode: string;
 }
 
-/** Prices and opening stock, as the item form and the pricing screen hand them to each other. */
+/** Prices and opening stock, as passed between the item form and the pricing screen. */
 export interface ItemPriceDetails {
   purchasePrice: Amount;
   wholeSalePrice: Amount;
   retailSalePrice: Amount;
   exclusiveTax: boolean;
-  /** Empty without markups, like `wholesaleMarkupBase` and `retailSaleMarkupBase`. */
+  /** Empty if markups are switched off, like `wholesaleMarkupBase` and `retailSaleMarkupBase`. */
   rateCode: string;
   /** In percent. */
   wholesaleMarkup: Amount;
@@ -28,10 +28,12 @@ export interface ItemPriceDetails {
   retailMarkup: Amount;
   retailSaleMarkupBase: string;
   isMarkupInclude: boolean;
-  /** What rounding has taken off the price. Negative if it has raised the price. */
+  /** The amount that rounding has taken off the price. Negative if rounding has raised the price. */
   wspAdjustment: Amount;
   rspAdjustment: Amount;
-  /** Whether the ranges of the group round the price. Absent in items that were saved before this field existed. */
+  /**
+   * Whether the group's round-off ranges apply to the price. Absent in items that were saved before this field existed.
+   */
   wspAuto?: boolean;
   rspAuto?: boolean;
   openingStock: OpeningStockEntry[];

@@ -10,7 +10,7 @@ const { DISCOUNT_UNIT_PERCENT, DISCOUNT_UNIT_CURRENCY } = AppConstants;
 /** The price at which a party gets the items of a group, and the discount on it. */
 export type DiscountTerms = Pick<PartySalesDiscount, 'discountValue' | 'discountUnit' | 'useWholesalePrice'>;
 
-/** The terms of vouchers if none have been agreed with the party. */
+/** Apply if nothing else has been agreed with the party. */
 export const usualTerms: DiscountTerms = {
   discountUnit: DISCOUNT_UNIT_PERCENT,
   discountValue: '0',
@@ -32,14 +32,14 @@ const discountError = (terms: DiscountTerms): string | undefined => {
   return isPercent(terms.discountUnit) && discount > 100 ? AppStrings.errDiscountExceedsPrice : undefined;
 };
 
-/** The error of the first discount that cannot be stored, with the name of its group. */
+/** The error of the first invalid discount, with the name of its item group. */
 export const firstDiscountError = (discounts: readonly NamedDiscount[]): string | undefined =>
   discounts.flatMap((discount) => {
     const error = discountError(discount);
     return error ? `${discount.groupName}: ${error}` : [];
   })[0];
 
-/** The terms that all of them have in common. */
+/** Only those terms that are the same for all item groups. */
 export const commonTerms = (discounts: readonly DiscountTerms[]): Partial<DiscountTerms> => {
   const [first] = discounts;
   const ifCommon = <Value>(valueOf: (terms: DiscountTerms) => Value) =>

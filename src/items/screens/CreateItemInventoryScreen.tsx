@@ -17,7 +17,7 @@ import { addVoucherItemsActions } from '../voucherItemsActions';
 const { DISCOUNT_UNIT_CURRENCY, DISCOUNT_UNIT_PERCENT } = AppConstants;
 const { notEmpty, amount, onlyNumbers } = validationRules;
 
-/** What each field must hold. */
+/** Validation rules of the fields. */
 const rules = {
   name: notEmpty,
   skuBarcode: notEmpty,
@@ -36,7 +36,7 @@ interface Props extends ScreenProps {
   dispatch: AppDispatch;
   units: ConfigurationEntry[];
   tax: ConfigurationEntry[];
-  /** The backend's errors by field. */
+  /** Errors of the backend, by field name. */
   createItemsErrors: Record<string, string[]>;
 }
 
@@ -167,7 +167,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Creates an item with only the fields that a voucher line needs, then opens that line. */
+/** A short form for a new item, with only the fields that a voucher line needs. After saving, that line opens. */
 export const CreateItemInventoryScreen = connectScreen(({ configuration: { units, tax }, voucherItems }) => ({
   units,
   tax,

@@ -6,24 +6,26 @@ import type { InventoryItem } from '../types';
 import { ItemSearchScreen } from './ItemSearchScreen';
 import { ReturnedItemsSearch } from './ReturnedItemsSearch';
 
-/** All screens that need items open the same search. These params decide what it does with the items found. */
+/**
+ * All screens that need items open the same search. These params decide what happens to the items that the user finds.
+ */
 interface InventoryItemSearchParams {
-  /** The user picks items for the voucher of this type that is being composed. */
+  /** Type of the voucher that is being composed, if the user picks items for one. */
   voucherType?: VoucherTypeKey;
-  /** The user selects several items, for example to share them or to add them to a catalogue. */
+  /** Whether the user selects several items, for example to share them or to add them to a catalogue. */
   isItemSearch: boolean;
   itemGroupId?: string;
-  /** Selected at the start. */
+  /** The items that are already selected when the search opens. */
   selectedItems: InventoryItem[];
   /**
-   * The `selectedItems` that the calling screen's list does not show; all of them by default. They only count while the
-   * search lists them.
+   * Those of `selectedItems` that the user could not see on the calling screen. By default, all of them. Actions only
+   * affect them if the search lists them.
    */
   unseenItems?: InventoryItem[];
-  /** If false, only items of the group are found. */
+  /** If false, the search only finds items of the group. */
   forAllItems: boolean;
   mode?: ValueOf<'ITEM_LIST_SEARCH_MODES'>;
-  /** The catalogue that the selected items are added to. */
+  /** Adds the selected items to a catalogue. */
   extraData?: {
     addItems: (request: { data: { type: 'item'; id: number[] } } & Callbacks<unknown>) => void;
     onAddItemSuccess: () => void;
@@ -40,10 +42,10 @@ declare module '@/navigation/screenParams' {
   }
 }
 
-/** Credit and debit notes search the lines of their bill, everything else the company's items. */
+/** For a credit or debit note, the search covers only the lines of the original bill. */
 export const InventoryItemSearch = ({ navigation }: ScreenProps<'InventoryItemSearch'>) => {
   const voucherType = navigation.getParam('voucherType');
   if (voucherType && isCreditDebitVoucher(voucherType)) return <ReturnedItemsSearch navigation={navigation} />;
-  // The open screen may be navigated to again for another voucher type, and has to start afresh then.
+  // The search may already be open for another voucher type. A new key makes it start afresh.
   return <ItemSearchScreen key={voucherType} navigation={navigation} />;
 };

@@ -39,11 +39,11 @@ interface Props extends ScreenProps<'ItemBasicDetailListScreen'> {
 
 interface State extends ItemSelectionState {
   ItemListmode: ValueOf<'ITEMS_LIST_MODE'>;
-  /** Kept while the items of all groups are listed. */
+  /** The open group. Kept while the items of all groups are listed. */
   selectedItemGrp: ItemGroup;
   fetchAllItems: boolean;
   filter: ItemListFilter;
-  /** Key of the list. It is raised for another group or filter, which starts a new list. */
+  /** React key of the list. A new number starts a new list, for another group or filter. */
   listNo: number;
   /** What choosing a group in the sheet does: list its items, or create an item in it. */
   itemGrpListMode: string;
@@ -274,7 +274,7 @@ export const ItemBasicDetailListScreen = connectScreen(({ items }) => ({
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  // Wide enough for a finger, together with the gap of the bar.
+  // Wide enough for a finger, together with the gap between the buttons.
   tool: { width: 28, height: 44, alignItems: 'center', justifyContent: 'center' },
   icon: { width: 22, height: 22, resizeMode: 'contain' },
 });

@@ -132,5 +132,5 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Chooses a party, an item group and a collection to narrow a list of items by. */
+/** Filters a list of items by party, item group and collection. */
 export const ItemListFilterScreen = connectScreen(() => ({}))(Screen);

@@ -29,7 +29,7 @@ declare module '@/navigation/screenParams' {
     ItemNewListFilterScreen: ItemListFilter & {
       /** Receives the filter. `isApplied` is false if it was reset. */
       postFilterAction: (filter: ItemListFilter, isApplied: boolean) => void;
-      /** The attributes of the listed group. Only these are offered, unless `forAllItems` is set. */
+      /** The attributes of the listed group. The filter offers only these, unless `forAllItems` is set. */
       itemAttributeConfig?: ItemGroup['itemAttributeConfig'];
       forAllItems: boolean;
       /** Hides the filters that the list does not support. */
@@ -58,7 +58,7 @@ const nothingChosen = {
   dynamicFilterOption: [],
 } satisfies ItemListFilter;
 
-/** The new value after a tap on the box of `type`. One value stands for the state of both boxes. */
+/** Handles a tap on "basic" or "advance". The two check boxes share one value, which is "all" if both are ticked. */
 const toggleType = (value: string, type: string, other: string): string => {
   if (value === all) return other;
   if (value === type) return '';
@@ -95,7 +95,8 @@ class Screen extends BaseScreen<Props, State> {
       itemsActions.getItemAttributes({
         onSuccess: this.hideLoader,
         onFailure: () => {
-          // The failure also empties the list of attributes, so the choices shown here are kept.
+          // The company's attributes are removed from the state after a failure, so the filter keeps a copy of those
+          // that it shows.
           this.setState({ dynamicFilterOption: this.attributeOptions() });
           this.endLoader();
         },
@@ -278,7 +279,7 @@ class Screen extends BaseScreen<Props, State> {
       ),
     });
 
-  // Handing over
+  // Applying the filter
 
   private apply = () => {
     const { selectedItemType, showQty, selectedParties, selectedItemGroup, selectCatalogueLabels } = this.state;
@@ -305,7 +306,7 @@ class Screen extends BaseScreen<Props, State> {
 
 const NoSeparator = () => null;
 
-/** Narrows a list of items by type, parties, groups, labels and attributes. */
+/** Filters a list of items by type, parties, groups, labels and attributes. */
 export const ItemNewListFilterScreen = connectScreen(({ items: { itemAttributes } }) => ({ itemAttributes }))(Screen);
 
 const styles = StyleSheet.create({

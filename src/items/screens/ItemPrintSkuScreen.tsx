@@ -144,11 +144,14 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Files of the same template have the same name. With the time in it, nobody prints old labels by mistake. */
+/**
+ * Adds the time to the name, as the backend gives all files of a template the same one. Otherwise users might print old
+ * labels by mistake.
+ */
 const withTimeInName = (name: string) =>
   name.replace(/(?=\.\w+$)|$/, getDisplayFormat(new Date(), ' YYYY-MM-DD HH.mm.ss'));
 
-/** Prints barcode labels for the chosen items, in the number entered for each. */
+/** Prints barcode labels for the chosen items. The user enters how many for each. */
 export const ItemPrintSkuScreen = connectScreen(({ items: { itemSkuTemplates, itemsGroupListing } }) => ({
   itemSkuTemplates,
   itemsGroupListing,

@@ -37,14 +37,14 @@ interface Props extends ScreenProps<'InventoryItemSearch'> {
   dispatch: AppDispatch;
   itemsGroupListing: ItemGroup[];
   listedItems: InventoryItem[];
-  /** The voucher that the items are picked for. */
+  /** The voucher for which the user picks items. */
   voucher: PurchaseSalesVoucherDraft;
 }
 
 interface State extends ItemSelectionState {
   /** A new line for an item that the voucher already has. The user is asked what to do with it. */
   duplicateLine?: NewLine;
-  /** The vendors of the items that have been listed for a purchase. */
+  /** For a purchase: the vendors of all items that have been listed so far. */
   vendors: Party[];
 }
 
@@ -61,12 +61,12 @@ class Screen extends ItemSelectionScreen<Props, State> {
   private finder = createRef<ItemFinderHandle>();
   private groupSheet = createRef<ItemGroupSheetHandle>();
 
-  /** The user selects several items. Otherwise one is picked for the screen that opened the search. */
+  /** Whether the user selects several items. Otherwise a tap picks one for the screen that opened the search. */
   private isSelecting = this.getNavigationParam('isItemSearch') ?? false;
   private mode = this.getNavigationParam('mode');
   private voucherType = this.getNavigationParam('voucherType');
   private isPurchase = this.voucherType !== undefined && isPurchaseRelatedVoucher(this.voucherType);
-  /** What the user had searched for before adding a new item. */
+  /** The search text from which the user has started to add a new item. */
   private newName = '';
   private askedVendors = new Set<string>();
 
@@ -81,7 +81,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
     if (before.listedItems === listedItems) return;
     void this.loadVendors();
     if (this.state.selectedItems.length === 0) return;
-    // Selected items may have been edited since, and their labels are printed from this state.
+    // Selected items may have been edited since, and their labels are printed from this copy.
     const fresh = new Map(listedItems.map((item) => [item.id, item]));
     this.setState(({ selectedItems }) => ({ selectedItems: selectedItems.map((item) => fresh.get(item.id) ?? item) }));
   }
@@ -149,9 +149,9 @@ class Screen extends ItemSelectionScreen<Props, State> {
     );
   };
 
-  // Selecting
+  // Selecting several items
 
-  /** Items ticked in earlier searches still count, as the user finds them one after the other. */
+  /** Also includes items that the user ticked in earlier searches, as they are found one after the other. */
   protected override actionableItems = (listed: readonly InventoryItem[]) => {
     const unseen = this.getNavigationParam('unseenItems') ?? this.getNavigationParam('selectedItems') ?? [];
     return this.tickedFirst(this.selectedExcept(unseen))(listed);
@@ -214,12 +214,15 @@ class Screen extends ItemSelectionScreen<Props, State> {
     this.reload();
   }
 
-  /** Unselects shared items. Still ticked but out of sight, they would be shared with the next customer as well. */
+  /**
+   * Deselects items that have been shared. Otherwise the user might share them with the next customer too, without
+   * seeing them.
+   */
   protected override onShared = (items: readonly InventoryItem[]) => this.deselect(items);
 
   protected override onRenamed = (name: string) => this.finder.current?.showRenamedItem(name);
 
-  // Picking for the calling screen
+  // Picking one item
 
   /** Loads each vendor by id, because the list of parties in the state holds only a few pages. */
   private async loadVendors() {
@@ -282,7 +285,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
 
   private closeQuestion = () => this.setState({ duplicateLine: undefined });
 
-  // A new item
+  // Adding a new item
 
   private chooseGroup = async (name: string) => {
     this.newName = name;

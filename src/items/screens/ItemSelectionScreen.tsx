@@ -23,16 +23,19 @@ import { itemsActions, itemsCreationActions } from '../itemsActions';
 import type { CatalogueLabel, InventoryItem, ItemGroup } from '../types';
 
 export interface ItemSelectionState extends ScreenState {
-  /** All ticked items. Only those in the current list count: the others wait until their rows are shown again. */
+  /**
+   * All ticked items. Actions only affect those in the current list. The others stay ticked until they are listed
+   * again.
+   */
   selectedItems: InventoryItem[];
-  /** The item whose actions are shown. Showing them does not change the selection. */
+  /** The item whose action sheet is open. Opening the sheet does not select the item. */
   openItem?: InventoryItem;
-  /** Whether the user is asked to confirm a deletion, and of which items. */
+  /** Whether the user is asked to confirm that `itemsToDelete` are deleted. */
   showDialog: boolean;
   itemsToDelete: InventoryItem[];
   /** Ids of the items whose stock is being loaded. */
   showQtyLoader: number[];
-  /** The item id of each upload in progress. */
+  /** Item ids, one for each upload in progress. */
   imgUploading: readonly number[];
 }
 
@@ -51,8 +54,8 @@ interface Props {
 }
 
 /**
- * The base of item lists with actions for one item or for several. The derived screen decides what happens to the list
- * and the selection afterwards, and renders `renderItemActions()` in its root view.
+ * Base class of screens that list items and offer actions for one or several of them. The derived screen has to render
+ * `renderItemActions()` in its root view, and decides what happens to the list after an action.
  */
 export abstract class ItemSelectionScreen<
   ScreenProps extends AnyScreenProps & Props,
@@ -62,7 +65,7 @@ export abstract class ItemSelectionScreen<
   protected selectionActionsSheet = createRef<ModalBottomSheet>();
   private pictures = createRef<ItemPictures>();
 
-  /** Called after items have been put into the online store, labelled or deleted. They are no longer selected. */
+  /** Called after items have been put into the online store, labelled or deleted. They have been deselected by then. */
   protected abstract onFinished(): void;
   protected onLabelled(): void {
     this.onFinished();
@@ -96,7 +99,7 @@ export abstract class ItemSelectionScreen<
       onDone,
     );
 
-  /** Unselects the items, so that the user's next action does not affect them too. */
+  /** Deselects the items after an action, so that the user's next action does not affect them too. */
   private finish = (items: readonly InventoryItem[], success: string, next = () => this.onFinished()) =>
     this.deselect(items, () => {
       next();
@@ -109,8 +112,8 @@ export abstract class ItemSelectionScreen<
   protected isSelected = (item: InventoryItem) => this.state.selectedItems.some(({ id }) => id === item.id);
 
   /**
-   * For a list without a filter: puts ticked items whose page has not been loaded yet at the top. There the user sees
-   * them, and they count.
+   * For lists without a filter: adds ticked items at the top if their page has not been loaded yet. The user then sees
+   * them, and actions affect them.
    */
   protected tickedFirst = (ticked: InventoryItem[]) => (rows: readonly InventoryItem[]) => {
     const notYetThere = differenceBy(ticked, rows, ({ id }) => id);
@@ -126,10 +129,10 @@ export abstract class ItemSelectionScreen<
     />
   );
 
-  /** The items that count if they are ticked. By default, those in the list. */
+  /** The items that actions affect if they are ticked. By default, those in the list. */
   protected actionableItems = (listed: readonly InventoryItem[]) => listed;
 
-  /** The bar of selected items. By default its button opens the sheet with all actions. */
+  /** The bar with the number of selected items. By default its button opens a sheet with all actions. */
   protected renderSelection(
     listed: readonly InventoryItem[],
     barFor?: (items: InventoryItem[]) => Pick<ItemSelectionSheetProps, 'action' | 'tools' | 'onLeave'>,
@@ -163,7 +166,7 @@ export abstract class ItemSelectionScreen<
     );
   }
 
-  // One item
+  // Actions for one item
 
   protected openItemActions = (openItem: InventoryItem) => {
     this.setState((state) => ({ ...state, openItem }));
@@ -218,7 +221,7 @@ export abstract class ItemSelectionScreen<
     );
   };
 
-  /** Loads the groups if there are none yet, so that the user does not create one that exists. */
+  /** Loads the groups if there are none yet. Otherwise the user might create a group that already exists. */
   protected knownGroups = async (): Promise<ItemGroup[] | undefined> => {
     const { itemsGroupListing, dispatch } = this.props;
     if (itemsGroupListing.length > 0) return itemsGroupListing;
@@ -229,7 +232,7 @@ export abstract class ItemSelectionScreen<
     return groups;
   };
 
-  /** Opens the form of a new item in this group. */
+  /** Opens the form for a new item in this group. */
   protected createItemIn = (group: ItemGroup) => {
     const { dispatch } = this.props;
     dispatch(itemsCreationActions.setItemGroup({ itemGrp: group }));
@@ -241,7 +244,7 @@ export abstract class ItemSelectionScreen<
     );
   };
 
-  /** Each request leaves a record in the crash reports, whether it fails or not. */
+  /** Writes a record to the crash reports each time, whether the request fails or not. */
   protected onPressItemQtyShow = ({ id }: { id: number }) => {
     const record = 'Error Occured in onPressItemQtyShow';
     crashReporter.log(record);
@@ -254,7 +257,8 @@ export abstract class ItemSelectionScreen<
         itemId: id,
         onSuccess: (_id, currentQty) => {
           hideLoader();
-          // The rows of the list have the quantity by now, but not the ticked items that are shown above them.
+          // The rows of the list already show the new quantity. Ticked items above them are copies, and are updated
+          // here.
           this.select(this.state.selectedItems.map((item) => (item.id === id ? { ...item, currentQty } : item)));
         },
         onFailure: (_id, message) => {
@@ -295,12 +299,9 @@ export abstract class ItemSelectionScreen<
     );
   }
 
-  // Several items
+  // Actions for several items
 
-  /**
-   * The sheet of the selection offers all of these actions, `ItemBasicDetailListScreen` only some. Only items that are
-   * in sight can be deleted.
-   */
+  /** All actions for the selected items. Only those that the user can see (`inSight`) can be deleted. */
   protected selectionActions = (items: InventoryItem[], inSight = items): SheetAction[] => {
     const entry = (
       text: string,

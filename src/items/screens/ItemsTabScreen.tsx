@@ -44,10 +44,10 @@ interface Props extends ScreenProps<'ItemsTabScreen'> {
 
 interface State extends ItemSelectionState {
   ItemListmode: ValueOf<'ITEMS_LIST_MODE'>;
-  /** Absent while the items of all groups are listed. */
+  /** The open group. Absent while the items of all groups are listed. */
   selectedItemGrp?: ItemGroup;
   filter: ItemListFilter;
-  /** Key of the list. It is raised for another group or filter, which starts a new list. */
+  /** React key of the list. A new number starts a new list, for another group or filter. */
   listNo: number;
   showImageCarousel: boolean;
 }
@@ -166,7 +166,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
     );
   };
 
-  /** Loads the group first, as its tax may have been changed on another phone. */
+  /** Loads the group before the form opens, as another phone may have changed its tax. */
   private onEditGroupClick = async () => {
     const { dispatch, navigation } = this.props;
     this.showMessageLoader();
@@ -197,7 +197,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
       filter: selectedItemGrp ? forChangedGroup(filter, changed) : filter,
     }));
 
-  /** The backend updates the items of the open group because the group has changed, so the group is loaded again. */
+  /** The backend updates the items because their group has changed, so the group has to be loaded again too. */
   private onGroupUpdateBegin = () => {
     const itemGrpId = this.state.selectedItemGrp?.id;
     this.reloadGroups();
@@ -232,7 +232,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
     );
   };
 
-  // A new item
+  // Adding a new item
 
   private createItemClick = async () => {
     const { selectedItemGrp } = this.state;

@@ -116,7 +116,7 @@ class Screen extends BaseScreen<Props, State> {
     }));
 }
 
-/** Offers the lines of the bill that a credit or debit note refers to. */
+/** Lets the user pick lines of the original bill for a credit or debit note. */
 export const ReturnedItemsSearch = connectScreen(({ creditNoteVoucherSummary, items }) => ({
   note: creditNoteVoucherSummary,
   itemsGroupListing: items.itemsGroupListing,

@@ -6,14 +6,14 @@ import { partyPictureActions, type PictureOwner } from '../partyPictureActions';
 import type { Picture } from '../types';
 
 interface EditablePictureProps {
-  /** Absent while the owner is still being entered: the picture is then saved together with them. */
+  /** Absent for a party or person who has not been saved yet: saving the form then also saves the picture. */
   owner?: PictureOwner;
   picture?: Picture;
   placeholder: ImageSourcePropType;
   /** What the picture shows, for screen readers. */
   label: string;
   onChange: (picture: Picture) => void;
-  /** Shows a message to the user. An empty one becomes the general error message. */
+  /** Shows a message to the user, or the general error message if the text is empty. */
   showMessage: (message: string) => void;
   onUploading?: (isUploading: boolean) => void;
   disabled?: boolean;

@@ -11,7 +11,7 @@ import type { InternalNote } from '../types';
 
 interface InternalNoteRowProps {
   note: InternalNote;
-  /** Empty for a writer whose name is not known. */
+  /** The user's own name. Empty for notes by others, of whom only the id is known. */
   author: string;
   isEditing: boolean;
   text: string;
@@ -28,7 +28,7 @@ const action = (label: string, onPress: () => void) => (
   </Touchable>
 );
 
-/** A note about a party. "Edit" turns it into a text field. */
+/** A note about a party. Tapping "Edit" turns its text into a text field. */
 export const InternalNoteRow = ({ note, author, isEditing, text, onTextChange, ...on }: InternalNoteRowProps) => (
   <View style={styles.note}>
     <SectionHeader title={author}>

@@ -17,7 +17,7 @@ interface PartyListRowProps {
   onPress: (entry: PartyListEntry) => void;
 }
 
-/** A party, or a ledger account with the party that it belongs to. */
+/** A row of the parties tab, which lists either parties or ledger accounts. */
 export const PartyListRow = memo(function PartyListRow({ data, onPress }: PartyListRowProps) {
   const { name, aliasName, address, gstBusinessType, relationType } = data;
   return (

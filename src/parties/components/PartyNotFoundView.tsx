@@ -4,7 +4,7 @@ import { SearchNotFoundView } from '@/ui/lists/SearchNotFoundView';
 
 interface PartyNotFoundViewProps {
   searchText: string;
-  /** What the user can do instead, such as a button that adds the party. */
+  /** Shown below the text, such as a button that adds the party. */
   children?: ReactNode;
 }
 

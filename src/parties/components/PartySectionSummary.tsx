@@ -9,14 +9,14 @@ export interface PartySectionSummaryProps {
   title?: string;
   number?: string;
   subtitle?: string;
-  /** One line each; empty ones are left out. */
+  /** Each text is shown on a line of its own. Empty ones are left out. */
   details?: readonly string[];
   icon?: ImageSourcePropType;
-  /** A logo or a photo, in place of the icon. */
+  /** A logo or photo, shown instead of `icon`. */
   picture?: { url?: string; placeholder: ImageSourcePropType };
 }
 
-/** The contents of one row in a party's profile. */
+/** Shows what the user has entered in one row of a party's profile. */
 export const PartySectionSummary = ({
   title,
   number,

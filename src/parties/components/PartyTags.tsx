@@ -7,7 +7,7 @@ interface PartyTagsProps {
   relationType?: string;
 }
 
-/** Tags for a party's type of GST registration and its relation to the company. */
+/** Shows a party's type of GST registration and its relation to the company, such as "Regular" and "Customer". */
 export const PartyTags = ({ gstBusinessType, relationType }: PartyTagsProps) => (
   <View style={styles.row}>
     {gstBusinessType ? <Tag text={startCase(gstBusinessType)} /> : null}

@@ -17,11 +17,11 @@ interface PersonFormProps {
   mobile: Field;
   name: Field;
   email: Field;
-  /** A saved person is edited in this form. Anyone else is picked from the company's contact book, or added there. */
+  /** True for a saved person, who is edited here. Otherwise, tapping the name or number opens the contact book. */
   isStored: boolean;
-  /** Receives the picked person, and has to close the contact book with `navigation.returnHere()`. */
+  /** Receives the picked contact. The callback has to close the contact book with `navigation.returnHere()`. */
   onPick: (contact: Contact) => void;
-  /** Leaves out contacts that the form cannot use. */
+  /** Removes contacts that the user must not pick, such as the owner when adding a further contact. */
   filterFunc?: (contacts: Contact[]) => Contact[];
   dispatch: AppDispatch;
 }
@@ -62,5 +62,5 @@ const Fields = ({ mobile, name, email, isStored, onPick, filterFunc, dispatch }:
   );
 };
 
-/** The mobile number, name and e-mail address of one of a party's contacts. */
+/** The fields for the owner of a party, or for one of its other contacts. */
 export const PersonForm = connectScreen()(Fields);

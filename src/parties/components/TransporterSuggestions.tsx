@@ -13,14 +13,14 @@ import type { Party } from '../types';
 interface TransporterSuggestionsProps {
   navigation: Pick<Navigation, 'addListener' | 'isFocused'>;
   searchText: string;
-  /** The party that needs a transporter. It is not suggested itself. */
+  /** The party for which a transporter is chosen. It is not suggested itself. */
   partyId: string;
   onPick: (transporter: Party) => void;
 }
 
 const ROW_HEIGHT = 44;
 
-/** Lists the transporters whose name contains the typed text, below the field it is typed in. */
+/** Suggests transporters whose names contain the text typed in the field above. */
 export const TransporterSuggestions = ({ navigation, searchText, partyId, onPick }: TransporterSuggestionsProps) => {
   const { rows, paging, paginator } = usePages({
     navigation,

@@ -7,7 +7,7 @@ interface UpdateContactDialogProps {
   onCancelPress: () => void;
 }
 
-/** Asks for confirmation, since the changed person may also be a contact of other parties. */
+/** Asks before a contact is changed, because the same person may also be a contact of other parties. */
 export const UpdateContactDialog = (props: UpdateContactDialogProps) => (
   <ConfirmDialog
     {...props}

@@ -11,9 +11,9 @@ import type { EntryParams } from '../entryParams';
 import type { PartySalesDiscount } from '../types';
 
 interface SectionRow {
-  /** What has been entered so far. Without it, the row invites the user to add something. */
+  /** What the user has entered. If absent, the row shows a prompt to add something. */
   summary?: PartySectionSummaryProps;
-  /** Returns the action that opens the row's editor. */
+  /** Returns the action that opens the screen on which the user edits this row. */
   editor: () => Action;
 }
 
@@ -33,7 +33,7 @@ const billingAddressOf = ({ addr, city, state, pin }: PartyBasicData) => {
   return [place, pin].filter(Boolean).join(' ') || 'Address not added';
 };
 
-/** The form keeps the GSTIN of a party that is no longer registered, in case it registers again. */
+/** Hides the GSTIN of an unregistered party. It stays stored, in case the party registers again. */
 const gstinOf = ({ buisnessType, gst }: PartyBasicData) =>
   gst && buisnessType !== AppStrings.unregisteredBusinessKey ? `GST - ${gst}` : '';
 
@@ -48,7 +48,7 @@ const termsOf = ({ discountValue, discountUnit, useWholesalePrice }: PartySalesD
   return `${discount}   ${useWholesalePrice ? AppStrings.wsp : AppStrings.rsp}`;
 };
 
-/** The entries of a list, and below them the row that adds one. */
+/** One row for each entry, and a last row that adds another. */
 const listRows = <Entry>(
   entries: readonly Entry[],
   summaryOf: (entry: Entry) => PartySectionSummaryProps,

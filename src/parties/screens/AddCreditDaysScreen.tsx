@@ -53,7 +53,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** How long the party may take to pay. */
+/** Edits the number of days within which the party has to pay. */
 export const AddCreditDaysScreen = connectScreen(({ addPartyDetailReducer: { basicData } }) => ({ party: basicData }))(
   Screen,
 );

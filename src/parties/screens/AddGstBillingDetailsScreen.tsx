@@ -42,7 +42,7 @@ interface Fields {
 }
 
 interface State extends ScreenState, Fields {
-  /** The label shown, not the key that is stored. */
+  /** The label that the user sees, not the key that the backend stores. */
   buisnessType: string;
 }
 
@@ -62,7 +62,7 @@ const fieldsOf = ({ gst, panCard, addr, pin, city, state, country }: PartyBasicD
   country: { value: country },
 });
 
-/** GSTIN and PAN are written in capitals, however they were typed. */
+/** GSTIN and PAN are saved in capitals, however the user has typed them. */
 const codeOf = ({ value }: FormField) => value.trim().toUpperCase();
 
 const detailsOf = (
@@ -86,7 +86,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private filledWith = storedDetails(this.props.party);
 
-  /** The location of the pincode looked up in this form. Without a look-up, the stored location stays. */
+  /** The location found by the pincode look-up. While it is undefined, the backend keeps the stored location. */
   private geoLoc?: GeoLocation;
 
   private readonly pincode = pincodeLookUp(this, (address) => {
@@ -95,12 +95,12 @@ class Screen extends BaseScreen<Props, State> {
 
   private readonly gstin = new FieldLookUp(this.state.gstNum.value, (gstin) => this.lookUpGstin(gstin));
   /**
-   * A GSTIN whose look-up has not succeeded yet, and the form as it was at the first attempt: fields edited since are
-   * not overwritten.
+   * A GSTIN whose look-up is running or has failed, and the form as it was at the first attempt. The look-up does not
+   * overwrite fields that the user has edited since.
    */
   private unanswered?: { gstin: string; asked: Readonly<State> };
 
-  /** A profile that arrives late fills the fields that the user has not changed. */
+  /** If the party's profile loads after the form has opened, it fills the fields that the user has not changed. */
   override componentDidUpdate({ party: previousParty }: Props) {
     const { party } = this.props;
     if (party === previousParty) return;
@@ -171,7 +171,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private changeType = (buisnessType: string) =>
     this.setState(({ gstNum, address, pincode, city, state }) => {
-      // A GSTIN that the register does not know is dropped, not kept for later.
+      // A GSTIN whose look-up has failed is cleared. A valid one stays, in case the user switches back.
       if (gstNum.error?.hasError) this.gstin.lookedUpCode = '';
       return {
         buisnessType,
@@ -183,7 +183,7 @@ class Screen extends BaseScreen<Props, State> {
       };
     });
 
-  /** Fills the form from the GST register. The register has no city, so that comes from the pincode. */
+  /** Fills the form from the GST register. The register has no city, so the pincode look-up adds that. */
   private async lookUpGstin(gstin: string): Promise<boolean> {
     const { gstNum } = this.state;
     const asked = this.unanswered?.gstin === gstin ? { ...this.unanswered.asked, gstNum } : this.state;
@@ -193,7 +193,7 @@ class Screen extends BaseScreen<Props, State> {
     );
     if (this.gstin.lookedUpCode !== gstin) return false;
     if (!business) {
-      // The network may be at fault: the look-up runs again when the user leaves the field again.
+      // Perhaps only the network failed, so leaving the field again repeats the look-up.
       this.gstin.lookedUpCode = '';
       this.showErrorUI(text);
       this.fillIn({ gstNum: { value: gstin, error: { hasError: true, text, showImage: false } } }, asked);
@@ -203,7 +203,7 @@ class Screen extends BaseScreen<Props, State> {
     const { addr, pin, state, panCard } = business;
     const fields = {
       gstNum: formField(gstin),
-      // The register may lack fields that the user has filled in.
+      // Where the register has no data, the user's own entries stay.
       ...(panCard && { panCard: formField(panCard) }),
       ...(addr && { address: formField(addr) }),
       ...(pin && { pincode: formField(pin) }),
@@ -218,14 +218,14 @@ class Screen extends BaseScreen<Props, State> {
     return this.pincode.ensureLookedUp(this.state.pincode.value);
   };
 
-  /** Waits for the look-ups, as the tax of every invoice depends on the state that they fill in. */
+  /** Waits for the look-ups, because they fill in the state, and the tax of every invoice depends on it. */
   private save = () =>
     this.sendAfter(this.completeLookUps(), (isGood) => (isGood ? this.sendDetails() : this.refuseForm()));
 
   private sendDetails = () => {
     const { notEmpty } = validationRules;
     const { isRegistered, geoLoc } = this;
-    // The GSTIN needs no rule: it may be empty, and the register has checked any other.
+    // The GSTIN needs no rule: it may be empty, and the look-up has already checked any other.
     const rules = { address: notEmpty, pincode: notEmpty, state: notEmpty, city: notEmpty };
     if (isRegistered && !this.areValid(rules)) return;
 

@@ -45,7 +45,7 @@ class Screen extends BaseScreen<Props, State> {
       <>
         <TextField
           {...this.field('openingBal')}
-          // Credit or debit is chosen below, so the amount takes no sign.
+          // The user chooses credit or debit below, so the amount has no sign.
           accepts={(text) => !/^[+-]/.test(text)}
           currency
           keyboardType="numeric"
@@ -77,7 +77,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** What the party owed, or was owed, before its first voucher. */
+/** Edits what the party owed the company, or the company owed it, before the first voucher. */
 export const AddOpeningBalanceScreen = connectScreen(({ addPartyDetailReducer: { basicData } }) => ({
   party: basicData,
 }))(Screen);

@@ -28,13 +28,12 @@ declare module '@/navigation/screenParams' {
   interface ScreenParams {
     AddPartyBasicDetailScreen: {
       headerTitle?: string;
-      /** "ADD" creates a party. Otherwise the screen edits the one in the form store. */
+      /** "ADD" creates a party. Otherwise the screen edits the party in the slice `addPartyDetailReducer`. */
       mode?: string;
-      /** The name that the user has searched for, to begin a new party with. */
+      /** Fills in the name of a new party with the text that the user has searched for. */
       businessName?: string;
-      /** The relation of a new party, "customer" by default. */
+      /** Preselected for a new party. "customer" by default. */
       relationType?: PartyRelation;
-      /** Called once the new party has been created. */
       onSuccessCreation?: () => void;
     };
   }
@@ -45,7 +44,7 @@ interface Props extends ScreenProps<'AddPartyBasicDetailScreen'> {
   party: PartyFormState;
 }
 
-/** The person's fields are those of the party's owner. */
+/** The fields of `PersonFields` belong to the party's owner. */
 interface State extends ScreenState, PersonFields {
   businessName: FormField;
   aliasName: FormField;
@@ -63,12 +62,12 @@ class Screen extends BaseScreen<Props, State> {
 
   override state: State = { isLoading: false, showDialog: false, ...this.storedFields() };
 
-  /** The details as they are stored, as far as this form knows. */
+  /** The details as last loaded or saved, to find out what the user has changed. */
   private filledWith = this.details;
 
   override componentDidMount() {
     super.componentDidMount();
-    // The form store may still hold another party, whose accounts and discounts must not end up in this one.
+    // Clears the party that was edited last. Its bank accounts and discounts must not appear in the new party.
     if (this.isNew) this.props.dispatch(addPartyDetailsActions.clearAddNewPartyFormDetails());
   }
 
@@ -201,7 +200,7 @@ class Screen extends BaseScreen<Props, State> {
     else this.update();
   };
 
-  /** Ignores the photo: that of a saved person is stored as soon as it is picked. */
+  /** Ignores the photo, because a saved person's new photo is stored as soon as the user picks it. */
   private isOwnerUnchanged() {
     const changes = changedFields(this.details.primaryContactData, this.filledWith.primaryContactData);
     return Object.keys(changes).every((name) => name === 'profileImage');

@@ -12,7 +12,7 @@ import { partySections } from '../components/partySections';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
-    /** The party has to be in the form store before this screen opens. */
+    /** Load the party into the slice `addPartyDetailReducer` before opening this screen. */
     AddPartyScreen: { mode?: string; onSuccessAddNewParty?: () => void };
   }
 }
@@ -25,9 +25,7 @@ interface Props extends ScreenProps<'AddPartyScreen'> {
 class Screen extends BaseScreen<Props> {
   private readonly partyId = this.props.party.basicData.id ?? '';
 
-  /**
-   * Loads the party again: a voucher opened from a notification may even have put another party into the form store.
-   */
+  /** Reloads the party. Opening a voucher from a notification may even have put another party into the store. */
   protected override onReturn = () => {
     void this.props.dispatch(addPartyDetailsActions.updateAddPartyDetails({ partyId: this.partyId }));
   };

@@ -38,7 +38,7 @@ class Screen extends PartyEntryScreen<Props, State> {
 
   override componentWillUnmount() {
     super.componentWillUnmount();
-    // The suggestions have replaced the rows of the party list, so load these again.
+    // The transporter suggestions have replaced the rows of the party list, so load that list again.
     if (this.isNew) this.props.dispatch(partyActions.getPartiesList({ loadedBy: AHEAD }));
   }
 

@@ -124,7 +124,7 @@ class Screen extends PartyEntryScreen<Props, State> {
     );
   }
 
-  /** Unticking the box brings back the saved address, or empties the fields of a new one. */
+  /** Ticking the box copies the billing address. Unticking it restores the saved address or empties the fields. */
   private copyBilling = (isChecked: boolean) => {
     const fields = fieldsOf(isChecked ? billingOf(this.props.billing) : this.stored);
     this.place.lookedUpCode = fields.pincode.value;

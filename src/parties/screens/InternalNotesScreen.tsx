@@ -31,7 +31,7 @@ interface Props extends ScreenProps<'InternalNotesScreen'> {
 
 interface NewNote {
   comment: string;
-  /** Identifies the note, however often it is sent: see `createOnce`. */
+  /** Stays the same when the note is sent again, so that the backend adds it only once: see `createOnce`. */
   form: object;
 }
 
@@ -39,7 +39,7 @@ interface State extends ScreenState {
   user: { id?: string | null; name?: string | null };
   /** Edited texts that have not been saved yet, by note id. */
   notesList: Record<string, string>;
-  /** The notes being edited, as they were when editing began. The list may show another phone's text by now. */
+  /** The notes being edited, as they were when the user tapped "Edit". Another phone may have changed them since. */
   editing: InternalNote[];
   noteText: string;
 }
@@ -49,9 +49,9 @@ class Screen extends BaseScreen<Props, State> {
 
   private list = createRef<PagedListHandle>();
   private partyId = this.getNavigationParam('partyId');
-  /** A new note whose request got no reply. Its text is back in the field. */
+  /** A new note whose request got no reply. Its text is back in the text field, so that the user can send it again. */
   private unansweredNote?: NewNote;
-  /** More notes without a reply. The user was already typing the next one, so these are sent again automatically. */
+  /** New notes that got no reply while the user was already typing the next one. They are sent again automatically. */
   private notesToResend: NewNote[] = [];
 
   override componentDidMount() {
@@ -93,7 +93,7 @@ class Screen extends BaseScreen<Props, State> {
             bgStyle={styles.newNote}
             multiline
             onTextChange={(text) => this.setState({ noteText: text })}
-            // Scrolling text would run under the label, so the label is only shown while the field is empty.
+            // The label is only shown while the field is empty, because a long text would scroll underneath it.
             placeHolderText={noteText ? '' : AppStrings.addComment}
             text={noteText}
             textInputStyle={styles.newNoteText}
@@ -146,7 +146,7 @@ class Screen extends BaseScreen<Props, State> {
     this.change(id, (callbacks) => partyActions.deleteInternalNotes({ internalNoteId: id, ...callbacks }));
   }
 
-  /** Keeps what is being typed into other notes. It does not use `send`, as a new note may be on its way meanwhile. */
+  /** Updates or deletes a saved note. It does not use `send`, which does nothing while a new note is being sent. */
   private change(id: string, task: (callbacks: Callbacks) => ReturnType<typeof partyActions.deleteInternalNotes>) {
     this.showMessageLoader();
     void this.props.dispatch(
@@ -165,7 +165,9 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  /** The unchanged text of a note without a reply is sent as the same note, any other text as a new one. */
+  /**
+   * If the user sends an unanswered note again without changing its text, it keeps its `form` and is not added twice.
+   */
   private add = (comment: string) =>
     this.sendNote(this.unansweredNote?.comment === comment ? this.unansweredNote : { comment, form: {} });
 
@@ -202,8 +204,8 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   /**
-   * Sends notes without a reply again when the list reloads. The list may already show one whose text is still in the
-   * field. Sending it again empties the field, so that the next text becomes a new note.
+   * Sends the next unanswered note again when the list reloads. The backend may already have saved it although its text
+   * is still in the text field. Sending it again clears the field for the next note.
    */
   private resendNotes = () => {
     const { unansweredNote, notesToResend, state } = this;
@@ -214,7 +216,7 @@ class Screen extends BaseScreen<Props, State> {
 
 const Nothing = () => null;
 
-/** Notes about a party that only the company itself sees. */
+/** Notes that the company's users write about a party. The party never sees them. */
 export const InternalNotesScreen = connectScreen()(Screen);
 
 const styles = StyleSheet.create({

@@ -46,7 +46,7 @@ declare module '@/navigation/screenParams' {
 
 interface Props extends ScreenProps<'PartiesListScreen'> {
   dispatch: AppDispatch;
-  /** The party-type filter. */
+  /** The label of the chosen filter, such as "Customer". */
   partyType: string;
 }
 

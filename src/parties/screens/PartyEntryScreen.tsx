@@ -14,8 +14,8 @@ export interface EntryScreenProps {
 }
 
 /**
- * The base of all editors for the lists in a party's profile. It adds entries, one after the other if the user likes,
- * or edits one. The editor of an address, a contact or an account supplies the fields and the members below.
+ * Base class of the screens that add or edit an address, contact or bank account of a party, or add a transporter. The
+ * user can also add several entries without leaving the screen.
  */
 export abstract class PartyEntryScreen<Props extends EntryScreenProps, State extends ScreenState> extends BaseScreen<
   Props,
@@ -30,10 +30,10 @@ export abstract class PartyEntryScreen<Props extends EntryScreenProps, State ext
 
   protected abstract save(callbacks: Required<FormCallbacks>): void;
 
-  /** Empty fields for the next entry. */
+  /** The empty fields that the user sees after "Add another". */
   protected abstract blankFields(): Partial<State>;
 
-  /** Waits for look-ups that fill fields of the form. False if one of them has failed. */
+  /** Waits for look-ups that fill in fields, such as the city of a pincode. Resolves to false if one has failed. */
   protected completeLookUps(): Promise<boolean> {
     return Promise.resolve(true);
   }
@@ -64,7 +64,7 @@ export abstract class PartyEntryScreen<Props extends EntryScreenProps, State ext
     );
   }
 
-  /** Sends the checked entry and goes back to the profile. */
+  /** Called when all fields are valid. Saves the entry and returns to the party's profile. */
   protected sendEntry() {
     this.send((callbacks) => this.save(callbacks), { success: this.success });
   }

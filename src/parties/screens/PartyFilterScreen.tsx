@@ -15,7 +15,7 @@ import { partyRelations } from '../party';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
-    /** `postFilterAction` is for lists that do not follow the filter by themselves. */
+    /** `postFilterAction` is called after the filter has changed, for lists that do not reload by themselves. */
     PartyFilterScreen: { postFilterAction?: () => void };
   }
 }

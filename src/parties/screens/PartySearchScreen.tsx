@@ -28,15 +28,15 @@ import type { Party, PartyRelation } from '../types';
 
 interface PartySearchParams {
   /**
-   * Receives the chosen party or, in mode "multiple", a list of them. A method, so that callers may declare only the
-   * one that they get.
+   * Receives the chosen party or, in mode "multiple", an array of parties. It is declared as a method, so that
+   * TypeScript accepts callbacks that take only one of the two.
    */
   onRowSelect(picked: Party | Party[]): void;
   /** `AppStrings.single` or `AppStrings.multiple`. */
   mode?: string;
-  /** The parties ticked at the start. */
+  /** The parties that are ticked when the screen opens. */
   partyList?: Party[];
-  /** The relation of a party that is added here, such as "vendor" when the calling screen needs a supplier. */
+  /** Preselected if the user adds a new party, such as "vendor" when the calling screen needs a supplier. */
   relationType?: PartyRelation;
 }
 
@@ -52,7 +52,7 @@ interface Props extends ScreenProps<'PartySearchScreen'> {
 
 interface State extends ScreenState {
   searchText: string;
-  /** In the order in which they were ticked. */
+  /** The ticked parties, in the order in which the user ticked them. */
   partyList: Party[];
 }
 
@@ -70,7 +70,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentWillUnmount() {
     super.componentWillUnmount();
-    // Loads the party list again, so that the next picker starts with its rows instead of an empty screen.
+    // The search has replaced the rows of the party list. Load them again, so that the next search does not open empty.
     if (this.state.searchText) this.props.dispatch(partyActions.getPartiesList({ loadedBy: 'closed party search' }));
   }
 
@@ -140,7 +140,10 @@ class Screen extends BaseScreen<Props, State> {
     );
   };
 
-  /** Offers to add a party even if others contain its name, or if nothing has been typed yet. */
+  /**
+   * Offers to add a party, unless one with the typed name was found. While no name is typed, only a search for a single
+   * party offers this. An empty list has its own button for it.
+   */
   private renderAdd = (found: readonly Party[]) => {
     const { newName, isMultiple } = this;
     const isFound = newName
@@ -157,7 +160,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   };
 
-  /** The name for a party to be added. Empty if the user has searched for a phone number. */
+  /** The typed text as the name of a new party. Empty if the user has searched for a phone number. */
   private get newName() {
     const text = this.state.searchText.trim();
     return validatePhoneNumber(toMobileNumber(text)) ? '' : text;
@@ -175,7 +178,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private toggle = (party: Party) => this.setState(({ partyList }) => ({ partyList: toggled(partyList, party) }));
 
-  /** Goes back first, as it would otherwise close whatever the calling screen opens next. */
+  /** Closes this screen first, because `onRowSelect` may open another one. */
   private pick = (picked: Party | Party[]) => {
     this.goBack();
     this.getNavigationParam('onRowSelect')(picked);
@@ -193,7 +196,7 @@ class Screen extends BaseScreen<Props, State> {
     );
 }
 
-/** Lets the user pick one party, or several, for the screen that opened it. */
+/** Lets the user pick a party, or several, and passes them to the calling screen. */
 export const PartySearchScreen = connectScreen()(Screen);
 
 const styles = StyleSheet.create({

@@ -13,7 +13,7 @@ interface BusinessRowProps {
   onPress: (business: PartyAppCompany) => void;
 }
 
-/** A business, the name under which it lists the signed-in user, and the number of unread notifications. */
+/** A business in the list, with the name that it uses for the signed-in user and the number of unread notifications. */
 export const BusinessRow = memo(function BusinessRow({ business, onPress }: BusinessRowProps) {
   const { name, party, address, city, state, unReadCount } = business;
   return (
@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
     backgroundColor: AppColors.white,
   },
   texts: { flex: 1, gap: 4 },
-  // Room for the last letter of the party's name, which is in italics and would otherwise be cut off.
+  // Without this padding, the end of the party's name would be cut off, because it is in italics.
   name: {
     paddingRight: 3,
     color: AppColors.black,

@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
     backgroundColor: AppColors.white,
   },
   left: { flex: 1, gap: 4 },
-  // Wide enough for lakhs, and wraps beyond them.
+  // Amounts up to some lakhs fit on one line. Longer ones wrap.
   right: { maxWidth: '45%', alignItems: 'flex-end', gap: 4 },
   small: { color: AppColors.textGray, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.mediumTextSize },
   branch: { ...AppTheme.italic },

@@ -27,7 +27,7 @@ import { ownStatementPages } from '../ownStatementPages';
 import type { EntryWithSide } from '../runningBalances';
 import { datesOf } from '../statementPeriod';
 
-/** One of the company's parties, with the fields that its lists have. */
+/** The fields of a party that this screen needs. All lists of parties have them. */
 export interface OwnParty {
   id?: string;
   name: string;

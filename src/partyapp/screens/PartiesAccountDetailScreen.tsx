@@ -9,15 +9,15 @@ declare module '@/navigation/screenParams' {
     PartiesAccountDetailScreen: {
       /** In the party app a business, in the main app a party. Absent if the screen was opened through a link. */
       party?: PartyAppCompany | OwnParty;
-      /** The share that contains the statement; by default the newest one of the business. */
+      /** The share that contains the statement. If absent, the business's latest statement is shown. */
       sharedStatusId?: string;
     };
   }
 }
 
 /**
- * A party's account with a business, as the business sees it in the main app and the party in the party app. This route
- * can only be open once, so the screen starts afresh (`key`) if another account is opened meanwhile.
+ * A party's account with a business. The main app shows the company's own books, the party app what the business has
+ * shared. Opening another account reuses this screen, so `key` makes it start afresh.
  */
 export const PartiesAccountDetailScreen = ({ navigation }: ScreenProps<'PartiesAccountDetailScreen'>) => {
   const { party, sharedStatusId } = navigation.state.params ?? {};

@@ -21,7 +21,7 @@ declare module '@/navigation/screenParams' {
   interface ScreenParams {
     PartyAppNotificationsListScreen: {
       selectedCompany: PartyAppCompany;
-      /** The notifications can be read, but not opened. */
+      /** If set, tapping a notification does nothing. */
       fromVoucherScreen?: boolean;
     };
   }
@@ -48,7 +48,7 @@ class Screen extends BaseScreen<Props, State> {
     this.stopWaiting = onFirstReturn(this.reload);
   }
 
-  /** Reloads, since the user may have opened something that turned out to be gone. */
+  /** Reloads the list, since the user may have found out that a shared voucher or statement no longer exists. */
   protected override onReturn = () => this.load();
 
   override componentWillUnmount() {
@@ -93,7 +93,7 @@ class Screen extends BaseScreen<Props, State> {
         partyId: this.business.party.id,
         isRefresh,
         onSuccess: () => end(),
-        // An empty message means that there is nothing to list.
+        // An empty message is not an error: the business has not shared anything.
         onFailure: (message) => end(message || undefined),
       }),
     );

@@ -29,7 +29,7 @@ class Screen extends BaseScreen<Props> {
     this.stops = [onTappedLink(this.follow), onFirstReturn(this.reload)];
   }
 
-  /** Updates the unread counts, since the user may have read something. */
+  /** Updates the unread counts, since the user may have read some notifications. */
   protected override onReturn() {
     forgetLink();
     this.reload();

@@ -33,7 +33,7 @@ interface Props extends ScreenProps, StatementSource {
 }
 
 interface State extends ScreenState {
-  /** If the account was opened through a link, known once the statement has been loaded. */
+  /** If the account was opened through a link, the business is unknown until the statement has been loaded. */
   business?: PartyAppCompany;
 }
 
@@ -89,13 +89,13 @@ class Screen extends BaseScreen<Props, State> {
     const { filter, openingBalance, closingBalance } = this.props.parties;
     return (
       <AccountListHead columns={accountTab.columns} filter={filter} onPeriodPress={this.showPeriods}>
-        {/* Without a statement, the balance is unknown. */}
+        {/* The balance is only known if the business has shared a statement. */}
         {closingBalance && <BalanceSummaryHeader closing={closingBalance} opening={openingBalance} />}
       </AccountListHead>
     );
   };
 
-  /** A statement can have a balance even if it lists nothing in the period. */
+  /** If there is a balance, a statement was shared, but it has no entries in the chosen period. */
   private renderEmpty = () => (
     <EmptyAccount
       text={this.props.parties.closingBalance ? AppStrings.dataNotFound : AppStrings.noAccountStatementPartyApp}

@@ -22,10 +22,10 @@ interface Props extends ScreenProps {
 
 interface State extends ScreenState {
   by: string;
-  /** The custom days, as "31-12-2026". */
+  /** The first and last day of a custom period, such as "31-12-2026". */
   startDate: string;
   endDate: string;
-  /** Set once the user has pressed APPLY: from then on, missing days are marked. */
+  /** Whether the user has pressed APPLY. Only then are missing days marked as errors. */
   isChecked: boolean;
 }
 
@@ -88,7 +88,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  /** If the start would come after the end, both become the chosen day. */
+  /** If the chosen start is after the end, or the reverse, both become the chosen day. */
   private choose(end: End, day: string) {
     this.setState((state) => {
       const days = { startDate: state.startDate, endDate: state.endDate, [end]: day };

@@ -7,7 +7,6 @@ import type { DayBookEntry } from '../types';
 import { EntryAmounts } from './EntryAmounts';
 import { VoucherRow } from './VoucherRow';
 
-/** A voucher of the day book. */
 export const DayBookEntryRow = ({ entry }: { entry: DayBookEntry }) => (
   <VoucherRow entry={entry}>
     <View style={styles.texts}>

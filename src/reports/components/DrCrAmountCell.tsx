@@ -7,7 +7,9 @@ import { reportStyles } from './reportStyles';
 interface DrCrAmountCellProps {
   debit: number;
   credit: number;
-  /** Set in tables of three columns, where large text grows less so that the amounts fit. */
+  /**
+   * For tables with three columns. Limits how much the phone's text size enlarges the amounts, so that they still fit.
+   */
   isNarrow?: boolean;
   style?: StyleProp<ViewStyle>;
 }

@@ -12,7 +12,7 @@ interface DrCrRowProps {
   onPress?: () => void;
 }
 
-/** A row of two columns: a name, and its debit and credit amounts. */
+/** A table row with a name in the first column, and the debit and credit amounts in the second. */
 export const DrCrRow = ({ name, debit, credit, fixed, disabled, onPress }: DrCrRowProps) => (
   <ReportTableRow fixed={fixed} onPress={onPress}>
     <ReportCell disabled={disabled} fixed={fixed} name={name} style={reportStyles.table60Width} />

@@ -3,7 +3,7 @@ import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { AppTheme } from '@/ui/theme/AppTheme';
 
-/** Column titles above a list of entries. */
+/** The column titles above a list of entries. */
 export const EntriesHead = ({ title }: { title: string }) => (
   <View style={styles.head}>
     <Text style={styles.text}>{title}</Text>

@@ -7,7 +7,7 @@ interface EntryAmountsProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Debit and credit of a list entry. Takes at least half the row, and more for amounts of crores in large text. */
+/** Takes at least half the row, and more if amounts of crores in large text need it. */
 export const EntryAmounts = ({ debit, credit, style }: EntryAmountsProps) => (
   <DrCrAmountCell credit={credit} debit={debit} style={[styles.cell, style]} />
 );

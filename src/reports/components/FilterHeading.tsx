@@ -10,14 +10,14 @@ import type { FilterPeriod } from '@/utils/timeFilter';
 interface FilterHeadingProps {
   companyName: string;
   period: FilterPeriod;
-  /** Whether the period's title is shown before its days. */
+  /** Whether to show the title of the period, such as "Today", before its dates. */
   showsTitle?: boolean;
   onPress: () => void;
 }
 
 /** The company and the period of a report. A tap on the period opens the filter. */
 export const FilterHeading = ({ companyName, period, showsTitle = false, onPress }: FilterHeadingProps) => {
-  // Worked out in the selector, so that "Today" is right after midnight even if no prop has changed.
+  // The selector runs after every action, so "Today" is correct after midnight even if no prop has changed.
   const days = useSelector(() => Object.values(reportDays(period)).join(' - '));
   return (
     <View style={styles.heading}>

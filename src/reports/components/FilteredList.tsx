@@ -6,13 +6,13 @@ import { PagedList, type PagedListProps } from '@/ui/lists/PagedList';
 import { reportDays } from '@/utils/reportPeriod';
 
 /**
- * The rows of a report that follows the shared filter. When the filter changes, the list starts again as soon as it is
- * visible, so that figures of two filters never mix.
+ * A list for reports that use the shared filter. When the filter changes, the list loads again from the first page as
+ * soon as it is visible, so that it never mixes rows of two filters.
  */
 export const FilteredList = <Row, Query extends object = object>(props: PagedListProps<Row, Query>) => {
   const { navigation } = props;
   const { date, ...choice } = useSelector((state: AppState) => state.reportsFilter);
-  // Compares days, not titles: the financial year can have several titles, and "Today" is another day after midnight.
+  // Compares dates, not titles: several titles can mean the same financial year, and "Today" changes at midnight.
   const days = useSelector(() => Object.values(reportDays(date)).join(' - '));
   const question = { ...choice, filterApplied: true, days };
   const [isInSight, setIsInSight] = useState(true);

@@ -11,7 +11,7 @@ interface GroupRowProps {
   onPress?: () => void;
 }
 
-/** A group or an account with its total. */
+/** Shows a group or an account with its total. */
 export const GroupRow = ({ node, onPress }: GroupRowProps) => (
   <ReportTableRow onPress={onPress}>
     <ReportSmallCell name={labelOf(node)} style={reportStyles.table60Width} />

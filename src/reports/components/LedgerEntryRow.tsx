@@ -13,7 +13,7 @@ interface LedgerEntryRowProps {
   counterAccount: string;
 }
 
-/** A voucher on the statement of an account. */
+/** One voucher on the statement of an account. */
 export const LedgerEntryRow = ({ entry, counterAccount }: LedgerEntryRowProps) => {
   const { issueDate, voucherNo, isDebit, debit, credit } = entry;
   return (

@@ -4,7 +4,7 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 
 interface ReportCellProps extends Pick<TextProps, 'maxFontSizeMultiplier'> {
   name: string;
-  /** The column: its width and alignment. */
+  /** The width and alignment of the column. */
   style?: StyleProp<TextStyle>;
   /** Set in the total row at the foot of a table. */
   fixed?: boolean;

@@ -7,7 +7,7 @@ const { table60Width, table40Width, table30Width, table35Width } = reportStyles;
 
 const columns = { 2: [table60Width, table40Width], 3: [table30Width, table35Width, table35Width] };
 
-/** The head of a report table of two or three columns. */
+/** The title row of a report table with two or three columns. */
 export const ReportHeader = ({ titles }: { titles: readonly string[] }) => (
   <View style={styles.row}>
     {titles.map((title, index) => (

@@ -9,7 +9,7 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { type ReportCatalogueEntry, sectionedAvailableReports } from '../reportCatalogue';
 
-/** All reports by section: a tap opens one. */
+/** Lists all reports by section. A tap opens a report. */
 export const ReportsList = ({ navigation }: { navigation: Pick<Navigation, 'navigate'> }) => (
   <CommonSectionList
     data={sectionedAvailableReports}

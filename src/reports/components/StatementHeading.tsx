@@ -16,7 +16,7 @@ interface StatementHeadingProps {
   onPress?: () => void;
 }
 
-/** The title in the header of a statement: the account or item, and the current balance of an account. */
+/** Shows in the header which account or item the statement belongs to, and an account's current balance. */
 export const StatementHeading = ({ name, picture, balance, onPress }: StatementHeadingProps) => {
   const titleId = use(ScreenTitleId);
   const content = (

@@ -9,7 +9,7 @@ import type { AccountGroupNode } from '../types';
 import { GroupRow, SubGroupRow, TotalRow } from './GroupRow';
 import { ReportTable } from './ReportTable';
 
-/** One side of a financial statement: what its tab shows. */
+/** One side of a financial statement, such as the assets. Each side has its own tab. */
 export interface StatementSide {
   title: string;
   /** The total of the last section stays visible below the list. */
@@ -30,7 +30,7 @@ const PROFIT_AND_LOSS = 'Profit & Loss A/C';
 
 const totalText = (total: number) => `Rs. ${total}`;
 
-/** The two sides of the balance sheet, or of profit and loss, each under a tab of its own. */
+/** Shows the two sides of the balance sheet, or of profit and loss, on two tabs. */
 export const StatementSides = ({
   sides,
   hasFigures,
@@ -75,7 +75,7 @@ export const StatementSides = ({
   );
 };
 
-/** The profit or loss as a row of the balance sheet, with the entries that it consists of. */
+/** Shows the net profit or loss as a row of the balance sheet, followed by the entries that it consists of. */
 const ResultRows = ({ node }: { node: AccountGroupNode }) => {
   const entries = entriesOf(node).filter(labelOf);
   return (

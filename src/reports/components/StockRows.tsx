@@ -31,7 +31,7 @@ const Line = ({ text, isStrong, figure, tag }: LineProps) => (
   </View>
 );
 
-/** A voucher that moved the stock. */
+/** One voucher that changed the stock of an item. */
 export const ItemStatementRow = ({ entry, bucket = {}, unit }: StockRowProps<Movement>) => (
   <VoucherRow entry={entry}>
     <View style={styles.lines}>
@@ -46,7 +46,7 @@ export const ItemStatementRow = ({ entry, bucket = {}, unit }: StockRowProps<Mov
   </VoucherRow>
 );
 
-/** What came in or went out in one month. */
+/** The stock that came in or went out in one month. */
 export const ItemMonthlyRow = ({ entry, bucket = {}, unit }: StockRowProps<ItemMonthRow>) => (
   <EntryRow>
     <View style={styles.lines}>

@@ -46,7 +46,7 @@ const TABS = [
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
     AccountStatementScreen: {
-      /** Decides which filters are offered: see `ReportsFilterScreen`. */
+      /** `ReportsFilterScreen` uses it to decide which filters it offers. */
       title?: string;
       /** "Party Statement", "Account Statement", or "All Accounts" for a read-only statement. */
       statementType: string;
@@ -64,7 +64,7 @@ interface Props extends ScreenProps<'AccountStatementScreen'> {
   dispatch: AppDispatch;
   report: AccountStatementState;
   filter: ReportsFilter;
-  /** Belong to the party loaded last, and so do `notes`. */
+  /** `partyDetails` and `notes` may still belong to the party that was opened before. */
   partyDetails: PartyDetails;
   notes: InternalNote[];
   currentBalance: number;
@@ -72,7 +72,7 @@ interface Props extends ScreenProps<'AccountStatementScreen'> {
 }
 
 interface State extends ScreenState {
-  /** The position of the tab. */
+  /** The index of the selected tab. */
   selected: number;
   /** The account's current balance. A copy, because other screens load other balances into the same slice. */
   balance?: number;
@@ -99,7 +99,7 @@ class Screen extends BaseScreen<Props, State> {
     this.loadDetails();
   }
 
-  /** The user may have changed a voucher, the profile or a note on a screen above this one. */
+  /** Loads the details again, because the user may have changed a voucher, the profile or a note meanwhile. */
   protected override onReturn = () => this.loadDetails();
 
   override componentWillUnmount() {
@@ -278,7 +278,8 @@ class Screen extends BaseScreen<Props, State> {
 }
 
 /**
- * The statement of a ledger account: its vouchers and balances. A party's statement also opens its profile and notes.
+ * Shows the vouchers and balances of a ledger account. From a party's statement, the user can also open its profile and
+ * notes.
  */
 export const AccountStatementScreen = connectScreen((state) => ({
   report: state.accountStatementReport,

@@ -105,7 +105,7 @@ class Screen extends BaseScreen<Props> {
 
 const idOf = ({ account }: LedgerWiseEntry) => account.id;
 
-/** Every ledger account with its total debit and credit. */
+/** Lists every ledger account with its total debit and credit. */
 export const AllAccountsScreen = connectScreen((state) => ({
   companyName: selectedCompanyName(state),
   filter: state.reportsFilter,

@@ -12,7 +12,7 @@ const sidesOf = ({ liabilities, totalLiabilities, assets, totalAssets }: Balance
   { title: AppStrings.assets, sections: [{ groups: assets, total: totalAssets }] },
 ];
 
-/** What the company owes and what it has, at the end of the period. */
+/** What the company owns and owes at the end of the period. */
 export const BalanceSheetScreen = connectScreen(({ balanceSheet }) => ({
   statement: balanceSheet,
   sidesOf,

@@ -91,7 +91,7 @@ const isDay = (row: DayBookRow) => 'day' in row;
 
 const keyOfRow = (row: DayBookRow, position: number) => ('day' in row ? row.day : rowKey(row, position));
 
-/** The vouchers of the chosen days, at first those of today. */
+/** Lists the vouchers of the selected period by day. Starts with today. */
 export const DayBookScreens = connectScreen((state) => ({
   companyName: selectedCompanyName(state),
   period: state.reportsFilter.date,

@@ -35,12 +35,12 @@ interface GroupProps extends StatementProps {
   totalPrefix: string;
 }
 
-/** An account opens its statement and a group its entries. The closing stock has neither. */
+/** A tap on an account opens its statement, and a tap on a group its entries. The closing stock has neither. */
 const canOpen = (node: AccountGroupNode) => !node.accountGroup || entriesOf(node).length > 0;
 
 /**
- * Lists the entries of a group of the balance sheet or of profit and loss. Groups open in the same way, and accounts
- * open their statement.
+ * Lists the entries of one group of the balance sheet or of profit and loss. A tap opens a group in the same way, or
+ * the statement of an account.
  */
 export class GroupScreen extends StatementScreen<GroupProps> {
   override render() {

@@ -27,7 +27,7 @@ import { reportsActions } from '../reportsActions';
 const { ITEM_STATEMENT_ACTIONS, ITEM_STATEMENT_ACTIONS1 } = AppConstants;
 const { ITEM_STATEMENT_VIEW, EXPORT_EXCEL } = ITEM_STATEMENT_ACTIONS1;
 
-/** `side` is the part of a stock movement that the tab shows. */
+/** `side` is the field of an entry from which the tab takes its figures. */
 const TABS = [
   { title: AppStrings.inwards, side: 'inwards' },
   { title: AppStrings.outwards, side: 'outwards' },
@@ -113,7 +113,7 @@ class Screen extends BaseScreen<Props, State> {
             source={itemStatementPages}
           />
         )}
-        {/* Until a reply arrives the stock is unknown, so don't show a zero. */}
+        {/* The stock is unknown until a reply arrives. A zero would be wrong. */}
         {total && (
           <>
             <StockTotalsBar bucket={total[this.side()]} title={AppStrings.transactionVal} unit={this.unit} />
@@ -161,7 +161,7 @@ class Screen extends BaseScreen<Props, State> {
 
 const nameOfMonth = ({ month }: ItemMonthRow) => month.name;
 
-/** What came in and went out of an item, by voucher or by month, and the closing balance. */
+/** Shows what came in and went out of an item's stock, by voucher or by month, and the closing balance. */
 export const ItemStatementScreen = connectScreen((state) => ({
   companyName: selectedCompanyName(state),
   period: state.reportsFilter.date,

@@ -78,7 +78,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  /** The months are cleared when a voucher is changed on a screen above this one. */
+  /** Changing a voucher on a screen above this one clears the months. They are then loaded again. */
   private loadMissing = () => {
     if (!this.props.breakup.months && !this.state.isLoading) this.load();
   };
@@ -136,7 +136,7 @@ const MonthRow = ({ name, debit, credit, closingBalance, fixed, onPress }: Month
   </ReportTableRow>
 );
 
-/** An account of the trial balance month by month. */
+/** Shows an account of the trial balance month by month. */
 export const MonthlyBalanceSummary = connectScreen(({ trialMonthlyReport }) => ({ breakup: trialMonthlyReport }))(
   Screen,
 );

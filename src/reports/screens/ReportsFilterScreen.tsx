@@ -60,7 +60,7 @@ const sections: Record<string, Section[]> = {
 
 const ALL_TYPES = { key: 'X', value: 'All' };
 
-/** The financial year is selected by its title alone. Its dates are only needed for the requests. */
+/** `PeriodChoice` identifies the financial year by its title alone. Its dates are only needed for requests. */
 const withoutDaysOfYear = (period: FilterPeriod) =>
   period.title === AppStrings.year ? { title: period.title } : period;
 
@@ -73,7 +73,7 @@ class Screen extends BaseScreen<Props, State> {
   override componentDidMount() {
     super.componentDidMount();
     const { dispatch } = this.props;
-    // Without these lists there is less to filter by, so the user has to see why they are missing.
+    // Without these lists some filters are missing, so tell the user if they could not be loaded.
     const callbacks = { onFailure: this.showErrorUI };
     dispatch(configurationActions.getVoucherTypes(callbacks));
     dispatch(companiesActions.getBranches(callbacks));
@@ -186,7 +186,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** The filter of a report: its period, and whatever else this report can be filtered by. */
+/** Filters a report by period. Each report adds its own filters, such as branches or parties. */
 export const ReportsFilterScreen = connectScreen(({ reportsFilter, companies, configuration }) => ({
   filter: reportsFilter,
   branches: companies.branches,

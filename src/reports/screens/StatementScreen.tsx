@@ -20,7 +20,7 @@ export interface StatementProps extends AnyScreenProps {
   navigation: AnyScreenProps['navigation'] & Pick<Navigation, 'navigate'>;
   dispatch: AppDispatch;
   statement: FinancialStatement;
-  /** The action that changes its period. */
+  /** The type of the action that changes the statement's period. */
   dateType: ReportTypes['BALANCE_SHEET_DATE' | 'PROFIT_OR_LOSS_DATE' | 'TRIAL_BALANCE_DATE'];
 }
 
@@ -30,14 +30,14 @@ export interface StatementScreenState extends ScreenState {
 }
 
 /**
- * A screen of the balance sheet, of profit and loss or of the trial balance. The screens of one statement share its
- * period. When it changes, the visible one loads the new figures.
+ * Base class for the screens of the balance sheet, profit and loss, and the trial balance. All screens of a statement
+ * share its period. When the period changes, the visible screen loads the new figures.
  */
 export abstract class StatementScreen<
   Props extends StatementProps,
   State extends StatementScreenState = StatementScreenState,
 > extends BaseScreen<Props, State> {
-  /** The state that the last load was started for. Prevents a second load before the new state has been rendered. */
+  /** The state for which the last load was started. Prevents a second load for the same state. */
   private requestedFor?: FinancialStatement;
 
   /** The task that loads what the screen shows. */

@@ -14,12 +14,12 @@ export interface SidesProps<Statement extends FinancialStatement> extends Statem
   /** The net profit or loss, for a statement that shows it separately. */
   resultOf?: (statement: Statement) => AccountGroupNode;
   fetchList: (request: DateRange & Callbacks) => Task;
-  /** The action that stores the opened group, and the route of the screen that lists its entries. */
+  /** Opening a group dispatches `openType` to store it, and then shows the screen `openRoute` with its entries. */
   openType: (typeof ActionTypes.reports)['BALANCE_SHEET_DETAILS_SUCCESS' | 'PROFIT_LOSS_DETAILS_SUCCESS'];
   openRoute: 'BalanceSheetDetails' | 'ProfitLossDetailScreen';
 }
 
-/** The balance sheet, or profit and loss. */
+/** Shows the balance sheet, or profit and loss. `sidesOf` provides the contents of its two tabs. */
 export class StatementSidesScreen<Statement extends FinancialStatement> extends StatementScreen<SidesProps<Statement>> {
   override componentDidMount() {
     super.componentDidMount();

@@ -92,7 +92,6 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** The period of a financial statement: the current year, month or week, or any days. */
 export const TimePeriodFilterScreen = connectScreen(({ companies }) => ({
   financialYear: companies.companySettings.financialYear,
 }))(Screen);

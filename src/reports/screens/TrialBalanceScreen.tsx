@@ -96,7 +96,7 @@ class Screen extends StatementScreen<Props> {
   };
 }
 
-/** Debit and credit of all account groups. Both sides add up to the same total. */
+/** Lists all account groups with their debit and credit. Both columns add up to the same total. */
 export const TrialBalanceScreen = connectScreen((state) => ({
   statement: state.trialBalance,
   companyName: selectedCompanyName(state),

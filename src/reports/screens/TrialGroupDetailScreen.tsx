@@ -30,7 +30,9 @@ interface Props extends StatementProps {
 const nameOf = ({ account, accountGroup }: TrialGroupRow) => account?.name ?? accountGroup;
 
 class Screen extends StatementScreen<Props> {
-  /** The trial balance for which the rows were requested. A reloaded one needs new rows. */
+  /**
+   * The trial balance that the rows were last requested for. After it has been reloaded, the rows are requested again.
+   */
   private rowsRequestedFor?: TrialBalanceGroup[];
 
   override componentDidMount() {
@@ -68,7 +70,7 @@ class Screen extends StatementScreen<Props> {
 
   private rows = () => this.props.trialAccounts[this.getNavigationParam('path')];
 
-  /** The trial balance brings the rows of its own groups. Those of the groups below them are loaded here. */
+  /** The trial balance includes the rows of its own groups. For groups within those, the rows are loaded here. */
   private loadRows = () => {
     const { dispatch, statement } = this.props;
     if (this.rows() || !this.hasFigures() || this.rowsRequestedFor === statement.transactions) return;
@@ -109,7 +111,8 @@ class Screen extends StatementScreen<Props> {
 }
 
 /**
- * Lists the groups and accounts in a group of the trial balance. Groups open in the same way, and accounts by month.
+ * Lists the groups and accounts within a group of the trial balance. A tap opens a group in the same way, or the
+ * monthly balances of an account.
  */
 export const TrialGroupDetailScreen = connectScreen(({ trialBalance, trialAccounts }) => ({
   statement: trialBalance,

@@ -11,7 +11,7 @@ import { getDisplayFormat } from '@/utils/dates';
 const { thisYear, thisMonth, thisWeek, custom } = AppStrings;
 const PERIODS = [thisYear, thisMonth, thisWeek, custom];
 
-/** Lets the user choose a period, but does not pass it on: the screen that opened the filters never receives it. */
+/** Lets the user choose a period. The choice has no effect: it is not passed to the screen that opened the filters. */
 export const DateFilterRow = () => {
   const [period, setPeriod] = useState<string>(thisYear);
   const [days, setDays] = useState<{ start?: string; end?: string }>({});

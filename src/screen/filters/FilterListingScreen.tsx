@@ -24,7 +24,7 @@ interface State extends ScreenState {
   list: FilterRow[];
 }
 
-/** The entries of one filter, for choosing one or several. The choice counts only if the user presses DONE. */
+/** Lets the user choose one or several entries of a filter. The choice takes effect only when they press DONE. */
 export class FilterListingScreen extends BaseScreen<ScreenProps<'FilterListingScreen'>, State> {
   override state: State = { isLoading: false, list: this.getNavigationParam('data').list ?? [] };
 

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import type { FilterTypes } from '@/resources/AppConstants';
 
-/** An entry that the user can choose. The list itself records the choice, in `isSelected`. */
+/** A row that the user can select in the list of a filter. */
 export interface FilterRow {
   id: string;
   name?: string;
@@ -12,9 +12,8 @@ export interface FilterDataEntry {
   key: FilterTypes;
   list: FilterRow[];
   allowMultiSelect?: boolean;
-  /** Renders a row of the list. */
   uiRow: ComponentType<{ data: FilterRow; onPress: (row: FilterRow) => void }>;
 }
 
-/** The user's choice: for each filter all rows of its list, selected or not. */
+/** The filters that the user has set. Each one contains its whole list, in which `isSelected` marks the chosen rows. */
 export type ChosenFilters = Partial<Record<FilterTypes, FilterRow[]>>;

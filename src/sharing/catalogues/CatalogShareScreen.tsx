@@ -52,8 +52,8 @@ interface State extends ScreenState {
   selectedCatalogueSettings: string[];
   deleteCatVisible: boolean;
   /**
-   * Set when a change of the link's access or settings has failed. It may have been stored although the reply was lost,
-   * so nobody knows what customers see until `retry` has succeeded.
+   * Set when a change of the link's access or settings has failed. As the change may have been stored all the same, the
+   * screen shows an error instead of the link until `retry` has succeeded.
    */
   failedChange?: { failure: string; retry: () => void };
 }
@@ -75,7 +75,7 @@ class Screen extends BaseScreen<Props, State> {
     return catalogueId(this.state.catalogueDetails);
   }
 
-  /** A catalogue without a name is called by its number in the list of catalogues. */
+  /** A catalogue without a name is shown with its number in the list of catalogues. */
   private get name() {
     const { name } = this.state.catalogueDetails;
     return name || this.props.catalogues.find((other) => catalogueId(other) === this.id)?.name || '';
@@ -140,7 +140,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private hideDialog = () => this.setState({ deleteCatVisible: false });
 
-  /** Also changes the list of catalogues, to which the user returns. */
+  /** Also updates the list of catalogues, to which the user returns. */
   private change(changes: Partial<SharedCatalogue>) {
     this.setState(({ catalogueDetails }) => ({ catalogueDetails: { ...catalogueDetails, ...changes } }));
     this.props.dispatch(shareActions.changeCatalogue(this.id, changes));
@@ -175,7 +175,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private share = (defaultType?: string) => {
-    // Sends the picture of the first item that the catalogue has by now.
+    // Adds the picture of the catalogue's first item to the message.
     const filterData = this.props.itemList
       .slice(0, 1)
       .map(({ id, name, images }) => ({ modelId: id, name, thumbnail: images?.[0]?.url }));
@@ -189,7 +189,7 @@ class Screen extends BaseScreen<Props, State> {
       .catch(tellShareFailure(this.showErrorUI));
   };
 
-  // What customers see
+  // The item details that customers see
 
   private openSettings = () => {
     this.setState(({ catalogueDetails }) => ({ selectedCatalogueSettings: tickedIn(catalogueDetails.settings) }));
@@ -263,7 +263,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   };
 
-  // The catalogue itself
+  // Renaming and deleting the catalogue
 
   private openNameSheet = () => {
     this.setState({ catalogName: { value: this.name } });
@@ -327,7 +327,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   };
 
-  // Its items
+  // The items of the catalogue
 
   private addItems = () =>
     this.props.dispatch(
@@ -356,7 +356,7 @@ class Screen extends BaseScreen<Props, State> {
   ];
 }
 
-/** A catalogue: its public link, the details that it shows, and its items. */
+/** Shows a catalogue with its public link and its items. The user can choose which item details customers see. */
 export const CatalogShareScreen = connectScreen((state) => ({
   itemList: state.share.sharedCatalogue.itemList,
   catalogues: namedCatalogues(state),

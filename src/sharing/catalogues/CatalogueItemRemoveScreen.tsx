@@ -57,7 +57,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  /** Selected items that are no longer in the list are left out. */
+  /** Ignores selected items that are no longer in the list. */
   private renderSelection = (listed: readonly InventoryItem[]) => {
     const items = listed.filter(this.isSelected);
     if (items.length === 0) return null;
@@ -105,7 +105,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Takes items out of a catalogue. */
+/** Lets the user select items and remove them from a catalogue. */
 export const CatalogueItemRemoveScreen = connectScreen()(Screen);
 
 const styles = StyleSheet.create({

@@ -48,7 +48,8 @@ export const CataloguePanel = ({
 const styles = StyleSheet.create({
   panel: { gap: 10, paddingHorizontal: AppTheme.edge, paddingVertical: 14 },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
-  // Aligns the icon, not its larger touch area, with the edge of the panel: the buttons leave no more room.
+  // Aligns the icon itself with the edge of the panel, not its larger touch area, as there is little room beside the
+  // buttons.
   settings: { marginLeft: 'auto', marginRight: -10 },
   icon: { width: 24, height: 24 },
 });

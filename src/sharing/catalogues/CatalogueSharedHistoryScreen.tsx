@@ -24,11 +24,11 @@ interface Props extends ScreenProps {
 }
 
 interface State extends ScreenState {
-  /** The search box is shown instead of the header. */
+  /** Whether the search box replaces the header. */
   hideHeader: boolean;
-  /** Kept after the search has closed, for the next one. */
+  /** The text in the search box. Kept when the search closes, for the next one. */
   searchText: string;
-  /** The text by which the list is filtered. */
+  /** The text that filters the list. */
   searchString: string;
 }
 
@@ -42,7 +42,7 @@ class Screen extends BaseScreen<Props, State> {
     this.props.dispatch(companiesActions.getBranches());
   }
 
-  /** Items may have been added to a catalogue or removed from it. */
+  /** Loads the list again, as the user may have changed the items of a catalogue. */
   protected override onReturn = () => this.list.current?.reload();
 
   override handleBackClickEvent() {
@@ -97,7 +97,7 @@ class Screen extends BaseScreen<Props, State> {
   private closeSearch = () => this.setState({ hideHeader: false, searchString: '' });
 }
 
-/** All public links to items that the company has made. */
+/** Lists all catalogues, which are public links to items of the company. */
 export const CatalogueSharedHistoryScreen = connectScreen(({ companies: { branches } }) => ({ branches }))(Screen);
 
 const styles = StyleSheet.create({

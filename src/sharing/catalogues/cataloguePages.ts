@@ -5,7 +5,7 @@ import type { AppState } from '@/services/state';
 import type { SharedCatalogue } from '@/services/shares';
 import { shareActions } from '../shareActions';
 
-/** Catalogues without a name are numbered. The newest has the highest number. */
+/** Catalogues without a name get a number. The newest one has the highest. */
 export const namedCatalogues = createSelector(
   [({ items }: AppState) => items.catalogueSharingHistory],
   ({ catalogueList, totalDataCount }): SharedCatalogue[] =>
@@ -14,7 +14,7 @@ export const namedCatalogues = createSelector(
     ),
 );
 
-/** The company's catalogues, or those whose name contains a text. */
+/** The company's catalogues, or only those whose name contains the search text. */
 export const cataloguePages: PageSource<SharedCatalogue, { searchString: string }> = {
   load: ({ searchString, ...options }) =>
     searchString

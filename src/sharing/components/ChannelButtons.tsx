@@ -18,7 +18,10 @@ interface ChannelButtonsProps extends ChannelCallbacks {
   marks: ChannelMarks;
 }
 
-/** Buttons for the channels by which a person can be reached. Those that have been used are marked. */
+/**
+ * Buttons for sharing with a person by WhatsApp, text message or email. Channels that have already been used are
+ * marked.
+ */
 export const ChannelButtons = ({
   id = '',
   name,
@@ -41,7 +44,8 @@ export const ChannelButtons = ({
     {email ? (
       <IconButton
         label={labelOf('Email', name, emailApplied)}
-        // Someone unknown to the company can open it only with their phone number, so the number is sent too.
+        // People who are not among the company's contacts need their phone number to open what is shared, so it is sent
+        // too.
         onPress={() => onEmailClick(id ? { id, name, email } : { id, name, phone, email })}
         picture={emailApplied ? AppImages.EMAIL_APPLIED_ICON : AppImages.EMAIL_ICON}
       />

@@ -8,7 +8,7 @@ interface ChoiceBoxesProps {
   title: string;
   choices: readonly { id: string; name: string }[];
   ticked: readonly string[];
-  /** Without it the boxes are disabled. */
+  /** Without this callback the boxes are disabled. */
   onToggle?: (id: string) => void;
 }
 

@@ -8,18 +8,18 @@ import { type SelectedContact, toTypedContact } from '../typedContact';
 
 interface ContactChipInputProps {
   selectedContacts?: readonly SelectedContact[];
-  /** Receives the remaining contacts. */
+  /** Called when the user removes a contact, with those that remain. */
   onCrossClick?: (contacts: SelectedContact[]) => void;
   onSelect?: (contact: SelectedContact, isSelected: true) => void;
   onFocusInput?: () => void;
-  /** The field that is shown on a chip. */
+  /** The field of the contact that its chip shows. */
   itemLabel?: keyof SelectedContact;
   style?: StyleProp<ViewStyle>;
 }
 
 const PLACEHOLDER = 'Type contact here';
 
-/** The chosen contacts, and a field to type others who are not in the list. */
+/** Shows the chosen contacts as chips, with a field to type the phone number or email address of someone else. */
 export const ContactChipInput = ({
   selectedContacts = [],
   onCrossClick,
@@ -33,7 +33,7 @@ export const ContactChipInput = ({
     if (!text) return;
     const contact = toTypedContact(text);
     onSelect?.(contact, true);
-    // Text that is neither an email address nor a phone number stays, to be corrected.
+    // If the text is neither an email address nor a phone number, it stays in the field for the user to correct.
     if (contact.name) setText('');
   };
   return (

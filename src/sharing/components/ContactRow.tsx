@@ -13,7 +13,7 @@ interface ContactRowProps {
   onPress: (contact: Contact) => void;
 }
 
-/** A person of the company's contact book. */
+/** A person in the company's contact book. */
 export const ContactRow = memo(function ContactRow({ data, onPress }: ContactRowProps) {
   const { name, phone, email, profileImage } = data;
   return (

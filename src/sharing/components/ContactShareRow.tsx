@@ -13,7 +13,7 @@ export interface ContactShareRowProps extends ChannelCallbacks {
   marks: ChannelMarks;
 }
 
-/** A contact with buttons for the ways to share with them. */
+/** A contact with buttons for sharing by WhatsApp, text message or email. */
 export const ContactShareRow = ({ data, ...buttons }: ContactShareRowProps) => {
   const { id = '', name, phone, email, profileImage } = data;
   return (

@@ -10,7 +10,7 @@ interface LinkButtonProps extends Pick<Parameters<typeof OutlinedButton>[0], 'le
   title: string;
 }
 
-/** High enough for a finger. */
+/** An outlined button that is high enough for a finger. */
 export const LinkButton = ({ titleColor, ...button }: LinkButtonProps) => (
   <OutlinedButton
     {...button}
@@ -21,7 +21,7 @@ export const LinkButton = ({ titleColor, ...button }: LinkButtonProps) => (
   />
 );
 
-/** The two buttons that share a link. */
+/** Buttons that send a link by WhatsApp or by another app. */
 export const SendLinkButtons = ({ onWhatsapp, onMore }: Record<'onWhatsapp' | 'onMore', () => void>) => (
   <>
     <LinkButton

@@ -14,7 +14,7 @@ interface NumberRowProps {
   onMessage: () => void;
 }
 
-/** Sends the link to a number that is typed. */
+/** Sends the link to a phone number that the user types. */
 export const NumberRow = ({ number, onChange, onWhatsapp, onMessage }: NumberRowProps) => (
   <>
     <SectionHeader title={AppStrings.shareOnNumber} />

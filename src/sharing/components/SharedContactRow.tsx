@@ -22,7 +22,7 @@ export const SharedContactRow = ({
   ...callbacks
 }: SharedContactCallbacks & { data: SharedContact }) => {
   const { toContactDetail: { id, name, phone, email } = {}, viewCount, accessEnabled } = data;
-  // Everyone whose number was typed has the name `UNKNOWN`, so the number is shown instead.
+  // People whose number was typed are all stored with the name `UNKNOWN`, so the number is shown instead.
   const shownName = (name !== UNKNOWN && name) || phone || email || '';
   const access = accessEnabled ? 'Disable Access' : 'Enable Access';
   return (

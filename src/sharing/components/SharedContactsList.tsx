@@ -9,14 +9,13 @@ import { type SharedContact, type SharedContactCallbacks, SharedContactRow } fro
 
 interface SharedContactsListProps extends SharedContactCallbacks {
   sharedContacts: SharedContact[];
-  /** The contacts are being loaded. */
   isLoading: boolean;
-  /** Why the contacts, or some of them, could not be loaded. */
+  /** Why some or all of the contacts could not be loaded. */
   failure?: string;
   onRetry: () => void;
-  /** Scrolls with the rows. */
+  /** The first part of the list, which scrolls away with the rows. */
   renderTop: () => ReactElement;
-  /** Stays in sight while the rows scroll by. */
+  /** A heading above the rows, which stays visible while they scroll. */
   heading: ReactElement;
 }
 

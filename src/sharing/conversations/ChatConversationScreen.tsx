@@ -32,7 +32,7 @@ interface Props extends ScreenProps<'ChatConversationScreen'> {
 }
 
 interface State extends ScreenState {
-  /** The latest request for messages has failed. */
+  /** Whether the latest request for messages has failed. */
   hasFailed: boolean;
   showImage: boolean;
   imageUrl: string;

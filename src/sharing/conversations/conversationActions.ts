@@ -16,7 +16,7 @@ const { conversation } = ActionTypes;
 
 const countMessagesRequest = createRequestCounter();
 
-/** The backend never sends an empty reply, so one counts as a failure. */
+/** The backend never sends an empty reply, so an empty one is treated as a failure. */
 const ask = <Reply>(
   request: (companyId: string) => Promise<Reply>,
   { onSuccess, onFailure }: OutcomeCallbacks,
@@ -40,7 +40,7 @@ export const conversationActions = {
         dispatch({ type: conversation.GET_CONVERSATIONS, payload }),
       ),
 
-  /** Loads a page of messages and appends it. Messages that are loaded a second time are only kept in the new page. */
+  /** Loads a page of messages and appends it. If a message is already in the list, only its new copy is kept. */
   getConversationForId:
     ({
       conversationId,
@@ -74,7 +74,7 @@ export const conversationActions = {
         (payload) => dispatch({ type: conversation.ADD_NEW_MESSAGE_IN_CHAT_CONVERSATIONS, payload }),
       ),
 
-  /** Changes which details of its items a shared catalogue shows. */
+  /** Changes which item details a shared catalogue shows. */
   updateCatalogSettings:
     ({
       conversationId,

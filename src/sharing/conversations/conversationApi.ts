@@ -8,7 +8,7 @@ export type ConversationPayload = ReturnType<typeof constructConversationPayload
 
 interface InConversation<Data> {
   companyId: string;
-  /** The id of a contact for the conversation with them, or the id of a catalogue. */
+  /** Id of the contact that the conversation is with, or id of a catalogue. */
   conversationId: string;
   data: Data;
 }

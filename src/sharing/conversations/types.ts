@@ -1,6 +1,6 @@
 import type { SharedItem, ShareStatus } from '@/services/shares';
 
-/** The messages between the company and one contact or a group. */
+/** A conversation of the company with one contact or a group. */
 export interface Conversation {
   id: string;
   conversationId?: string;

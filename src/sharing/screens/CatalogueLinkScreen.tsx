@@ -29,7 +29,7 @@ interface Props extends ScreenProps<'ShareScreen'> {
 interface State extends ScreenState {
   catalogName: FormField;
   selectedCatalogueSettings: string[];
-  /** The ids of the ticked branches. */
+  /** Ids of the ticked branches. */
   selectedBranchList: string[];
   itemSharingList: BranchLink[];
   /** Why the branches could not be loaded. */
@@ -61,7 +61,7 @@ class Screen extends BaseScreen<Props, State> {
   override render() {
     const { selectedBranchList, selectedCatalogueSettings, itemSharingList, failure } = this.state;
     const { branches } = this.props;
-    // Once links have been created, the boxes no longer affect them.
+    // Branches and settings only apply to new links, so the boxes are disabled once the links exist.
     const isOpen = itemSharingList.length === 0;
     return this.renderForm(
       { title: 'Share', leavesWithoutAsking: true },
@@ -115,7 +115,7 @@ class Screen extends BaseScreen<Props, State> {
       selectedBranchList: toggleBranch(selectedBranchList, id, this.props.branches),
     }));
 
-  /** Identifies the catalogue of each branch to `createOnce`. */
+  /** One object for each branch, by which `createOnce` recognises a catalogue that is sent again. */
   private forms: Record<string, object> = {};
 
   private generateLinks = async () => {
@@ -141,7 +141,7 @@ class Screen extends BaseScreen<Props, State> {
           });
         }),
     );
-    // Waits for all links even if one has failed. Otherwise the next try would create those still in progress twice.
+    // Waits for all links, even if one has failed. Otherwise another try would create the unfinished ones twice.
     await Promise.allSettled(links);
     try {
       this.setState({ itemSharingList: await Promise.all(links) });
@@ -173,7 +173,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Makes public links to chosen items, one for each branch. */
+/** Creates public links to the chosen items, one for each branch. */
 export const CatalogueLinkScreen = connectScreen(({ companies: { branches } }) => ({ branches }))(Screen);
 
 const styles = StyleSheet.create({

@@ -23,11 +23,13 @@ declare module '@/navigation/screenParams' {
   interface ScreenParams {
     ContactSearchScreen: {
       searchBy?: 'phone' | 'name';
-      /** Receives the chosen person. The search stays open: `navigation.returnHere()` closes it. */
+      /**
+       * Receives the chosen person. The search stays open until the callback closes it with `navigation.returnHere()`.
+       */
       onRowSelect: (contact: Contact) => void;
-      /** Receives a person whom the user entered because the search did not find them. They have not been saved yet. */
+      /** Receives the person whom the user has entered as a new contact. This person has not been saved yet. */
       onNewContactClick: (contact: Contact) => void;
-      /** Leaves out contacts that the screen behind the search cannot use. */
+      /** Removes contacts that the calling screen cannot use. */
       filterFunc?: (contacts: Contact[]) => Contact[];
     };
   }
@@ -79,7 +81,7 @@ class Screen extends BaseScreen<Props, State> {
     return this.searchBy === 'phone' ? toMobileNumber(searchText) : searchText.trim();
   }
 
-  /** A contact can be added even if some were found: they may be others with a similar name, or with the same one. */
+  /** Offers to add a contact even if the search has found some, as these may be other people with a similar name. */
   private renderAdd = (found: readonly Contact[]) =>
     this.searchBy === 'name' && this.searchTerm && found.length > 0 ? (
       <ActionRow
@@ -117,7 +119,7 @@ const sourceOf = (filterFunc = (contacts: Contact[]) => contacts): typeof contac
   } satisfies PageSource<Contact, never>;
 };
 
-/** Finds a person whom the company knows, by phone number or by name, or lets the user enter a new one. */
+/** Searches the company's contacts by phone number or by name, and lets the user add a new one. */
 export const ContactSearchScreen = connectScreen()(Screen);
 
 const styles = StyleSheet.create({

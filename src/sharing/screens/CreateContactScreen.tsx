@@ -15,9 +15,12 @@ import { validationRules } from '@/utils/validation';
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
     CreateContactScreen: {
-      /** Receives the new person, not yet saved. The form stays open: `navigation.returnHere()` closes it. */
+      /**
+       * Receives the new person, who has not been saved yet. The form stays open until the callback closes it with
+       * `navigation.returnHere()`.
+       */
       onAddContactClick: (contact: Contact) => void;
-      /** What the user had searched for. */
+      /** The search text, with which the form starts. */
       data?: { phone: string; name: string };
     };
   }
@@ -84,5 +87,5 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** A form for a person who is not among the company's contacts. The form behind it saves them. */
+/** A form for a person who is not among the company's contacts. The calling screen saves them. */
 export const CreateContactScreen = connectScreen()(Screen);

@@ -30,7 +30,10 @@ interface Props extends ScreenProps<'ShareScreen'> {
   shareSuccess?: boolean;
 }
 
-/** Keeps a list that could not be loaded from looking empty: a link or a person might keep access unnoticed. */
+/**
+ * Tells an empty list from one that could not be loaded. Otherwise the user might not notice that someone still has
+ * access.
+ */
 interface LoadStatus {
   isLoading: boolean;
   failure?: string;
@@ -45,7 +48,10 @@ interface State extends ScreenState {
   people: LoadStatus;
   /** The newest public link. */
   publicLink?: ShareStatus;
-  /** No link could be created, for example for a statement without a party. Sharing with a number is still possible. */
+  /**
+   * Set if no link could be created, for example for a statement without a party. The user can still share with a
+   * number.
+   */
   isLinkRefused: boolean;
   whatsappNo: string;
   contactsShared: UsedChannel[];
@@ -73,14 +79,14 @@ class Screen extends BaseScreen<Props, State> {
     this.loadSharedList();
   }
 
-  /** While the contacts were open, the user may have shared with more people, or created a link for them. */
+  /** On the contacts screen, the user may have shared with more people or created a link. */
   protected override onReturn = () => {
     if (this.canHaveLink) this.readLinks(1);
     this.loadSharedList();
   };
 
   override componentDidUpdate() {
-    // The callbacks have already handled the result.
+    // Clears the result of sharing, which the callbacks have already handled.
     if (this.props.shareSuccess !== undefined) this.props.dispatch(voucherSharingActions.clearSuccessStatus());
   }
 
@@ -154,7 +160,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  /** A new link has a message, a sentence that contains it. */
+  /** The text to send. A newly created link comes with a message that contains it. */
   private get shareText() {
     const { publicLink } = this.state;
     return publicLink?.message || publicLink?.url || '';
@@ -177,7 +183,7 @@ class Screen extends BaseScreen<Props, State> {
       page,
       onSuccess: ({ data, totalPages }: ShareStatusPage<ShareStatus>) => {
         if (page < totalPages) return this.readLinks(totalPages, onFailure);
-        // Another phone may have enabled an earlier link again.
+        // The newest link may be disabled, and an earlier one enabled again on another phone.
         this.setPublicLink(data.findLast(({ accessEnabled }) => accessEnabled) ?? data.at(-1));
       },
       onFailure,
@@ -189,7 +195,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  /** Keeps the message of a new link, which is missing when the link is loaded again. */
+  /** Keeps the message of a new link, as the backend does not send it again when the link is reloaded. */
   private setPublicLink = (link?: ShareStatus, onDone?: () => void) =>
     this.setState(
       ({ publicLink }) => ({
@@ -219,7 +225,7 @@ class Screen extends BaseScreen<Props, State> {
     this.showIMessageAlert('Link copied ');
   };
 
-  /** The link only opens for the party and for named recipients, so the recipient is given access first. */
+  /** Gives the recipient access before sending the link, as it only opens for the party and for named recipients. */
   private openWhatsapp = (recipient?: ShareRecipient) => {
     if (!this.canHaveLink) return this.showErrorUI(NO_LINK);
     const send = () => this.sendLink(recipient?.phone);
@@ -256,7 +262,7 @@ class Screen extends BaseScreen<Props, State> {
       .catch(tellShareFailure(this.showErrorUI));
   };
 
-  // People
+  // The people with access
 
   private loadSharedList = () => {
     const { accountId, voucherIds: [voucherId = ''] = [] } = this.target;
@@ -274,7 +280,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private shareWithNumber(share: (recipient: ShareRecipient) => void) {
     const phone = toMobileNumber(this.state.whatsappNo);
-    // Any other number would reach nobody.
+    // Only mobile numbers with ten digits can receive the link.
     if (!/^\d{10}$/.test(phone)) return this.showErrorUI(AppStrings.invalid_mobile_no_text);
     share({ id: '', name: UNKNOWN, phone });
   }
@@ -285,7 +291,7 @@ class Screen extends BaseScreen<Props, State> {
       this.showIMessageAlert('Shared Successfully');
     });
 
-  /** Gives a recipient access. Loads the list after a failure too, as perhaps only the reply was lost. */
+  /** Gives a recipient access. Reloads the list even after a failure, as perhaps only the reply was lost. */
   private giveAccess(recipient: ShareRecipient, onDone: () => void) {
     this.showMessageLoader('Sharing...');
     void shareWith(this.props.dispatch, this.target, recipient, {
@@ -325,7 +331,7 @@ class Screen extends BaseScreen<Props, State> {
     this.switchAccess(link, {
       onSuccess: () => {
         this.setPublicLink({ ...link, accessEnabled: !link.accessEnabled });
-        // Loads the number of views. If that fails, the link is still shown as it was switched.
+        // Loads the current number of views. If that fails, the link is shown with its new access all the same.
         this.readLinks(1);
       },
       onFailure: this.loadPublicLink,
@@ -340,7 +346,9 @@ class Screen extends BaseScreen<Props, State> {
       },
     });
 
-  /** After a failure the access may have changed all the same, as perhaps only the reply was lost. */
+  /**
+   * Enables or disables access. After a failure it may have changed all the same, as perhaps only the reply was lost.
+   */
   private switchAccess(
     { id, iCompanyId, accessEnabled }: ShareStatus,
     { onSuccess, onFailure }: Record<'onSuccess' | 'onFailure', () => void>,

@@ -25,13 +25,13 @@ export interface RecipientsProps extends ScreenProps<'ShareContactScreen'> {
 }
 
 export interface RecipientsState extends ScreenState {
-  /** The channels that have been used since the screen was opened. */
+  /** The channels that the user has used since the screen was opened. */
   usedChannels: UsedChannel[];
-  /** The link that was created on this screen, because there was none. */
+  /** The link that this screen has created, if there was none before. */
   newLink?: ShareStatus;
 }
 
-/** The base of the two screens that list people to share with. */
+/** Base class of the two screens that list people to share with. */
 export class RecipientsScreen<Props extends RecipientsProps, State extends RecipientsState> extends BaseScreen<
   Props,
   State
@@ -51,7 +51,7 @@ export class RecipientsScreen<Props extends RecipientsProps, State extends Recip
     />
   );
 
-  /** The backend sends an email or a text message. */
+  /** Gives the person access. The backend notifies them by email or text message. */
   private shareWith = (recipient: ShareRecipient) =>
     this.giveAccess(recipient, () => {
       this.markUsed(channelsOf(recipient));
@@ -69,7 +69,10 @@ export class RecipientsScreen<Props extends RecipientsProps, State extends Recip
     });
   }
 
-  /** Links to vouchers and statements only open for the party and for named recipients, so this gives access first. */
+  /**
+   * Gives the person access before sending the link. Links to vouchers and statements only open for the party and for
+   * named recipients.
+   */
   private openWhatsapp = (recipient: ShareRecipient) => {
     const send = () => this.sendLink(recipient);
     if (isItems(this.target)) send();

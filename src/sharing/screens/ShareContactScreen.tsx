@@ -20,7 +20,7 @@ import { type RecipientsProps, RecipientsScreen, type RecipientsState } from './
 interface State extends RecipientsState {
   isSearching: boolean;
   searchText: string;
-  /** If there are any, only contacts of these parties are listed. */
+  /** If not empty, only contacts of these parties are listed. */
   partyList: Party[];
 }
 
@@ -96,7 +96,7 @@ class Screen extends RecipientsScreen<RecipientsProps, State> {
   private openPhoneBook = () => this.props.dispatch(navigationActions.showDirShareContactScreen(this.target));
 }
 
-/** Sends a voucher, a statement or items to people whom the company knows. */
+/** Shares a voucher, a statement or items with people from the company's contacts. */
 export const ShareContactScreen = connectScreen()(Screen);
 
 const styles = StyleSheet.create({

@@ -14,7 +14,7 @@ import { type RecipientsProps, RecipientsScreen, type RecipientsState } from './
 interface State extends RecipientsState {
   searchText: string;
   contacts: Required<ShareRecipient>[];
-  /** The phone book could not be read. */
+  /** Whether reading the phone's contacts has failed. */
   hasFailed?: boolean;
 }
 
@@ -66,7 +66,7 @@ class Screen extends RecipientsScreen<RecipientsProps, State> {
   };
 }
 
-/** Sends a voucher or a statement to people from the phone's own contacts. */
+/** Shares a voucher or a statement with people from the phone's own contacts. */
 export const ShareDirContactScreen = connectScreen()(Screen);
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: AppColors.white } });

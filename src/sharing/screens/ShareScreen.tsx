@@ -9,7 +9,7 @@ interface ShareScreenParams extends ShareTarget {
   /** The period of a statement. It does not limit what is shared. */
   startTime?: string;
   endTime?: string;
-  /** Called when there is a link to the items. */
+  /** Called when a link to the items has been created. */
   onShared?: () => void;
 }
 
@@ -19,7 +19,7 @@ declare module '@/navigation/screenParams' {
   }
 }
 
-/** There is only one share screen. If it is already open, it starts afresh with what is to be shared now. */
+/** Only one share screen can be open. If it is opened again for something else, a new key makes it start afresh. */
 export const ShareScreen = ({ navigation }: { navigation: Navigation<ShareScreenParams> }) => {
   const target = navigation.state.params ?? {};
   const { type, accountId, voucherIds = [], items = [] } = target;

@@ -19,7 +19,7 @@ interface AppButtonProps {
   cornerRadius?: number;
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
-  /** Shows a spinner. Presses still come through: pass `disabled` with it. */
+  /** Shows a spinner. Pass `disabled` as well, or the button still reacts to presses. */
   loading?: boolean;
   spinnerStyle?: StyleProp<ViewStyle>;
   disabled?: boolean;
@@ -74,7 +74,7 @@ export const AppButton = ({
   </Touchable>
 );
 
-/** A browser would align the icon with the text's baseline; a phone centres it by itself. */
+/** Centres the icon on the line of text in browsers, which would otherwise align it with the baseline. */
 const middleOfLine: object = { verticalAlign: 'middle' };
 
 const styles = StyleSheet.create({

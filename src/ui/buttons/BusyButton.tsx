@@ -16,10 +16,10 @@ interface BusyButtonProps {
   style: StyleProp<ViewStyle>;
 }
 
-/** Replaces a button while its action is running, and takes no presses. */
+/** Shown in place of a button while its action runs. Pressing it does nothing. */
 export const BusyButton = ({ title, titleStyle, spinnerColor, style }: BusyButtonProps) => (
   <View accessible accessibilityRole="button" accessibilityLabel={title} aria-busy aria-disabled style={style}>
-    {/* The invisible title keeps the button at its size. */}
+    {/* The title stays in the layout, invisible, so that the button keeps its size. */}
     <Text style={[titleStyle, styles.unseen]}>{title}</Text>
     <ActivityIndicator aria-hidden color={spinnerColor} size="small" style={StyleSheet.absoluteFill} />
   </View>

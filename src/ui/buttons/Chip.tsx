@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     marginHorizontal: 5,
-    // Keeps the crosses of neighbouring rows far enough apart for a finger.
+    // Keeps the crosses of chips in neighbouring rows far enough apart to be tapped one by one.
     marginVertical: 8,
     paddingHorizontal: 8,
     paddingVertical: 6,

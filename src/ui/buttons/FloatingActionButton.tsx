@@ -13,9 +13,8 @@ import { Touchable } from './Touchable';
 
 interface FloatingActionButtonProps {
   image?: ImageSourcePropType;
-  /** Shown when there is no picture. */
+  /** Shown if there is no `image`. */
   title?: string;
-  /** Tells screen readers what the button does. */
   accessibilityLabel?: string;
   onPress?: () => void;
   buttonPosition?: StyleProp<ViewStyle>;

@@ -26,11 +26,11 @@ interface ImageTextButtonProps {
   btnContainerStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
   disabled?: boolean;
-  /** Shows a spinner and takes no presses. */
+  /** Shows a spinner and ignores presses. */
   isLoading?: boolean;
 }
 
-/** A filled button between two pictures. Only the title takes presses. */
+/** A filled button with an optional picture on each side. Only the title reacts to presses. */
 export const ImageTextButton = ({
   title = '',
   onPress,
@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
     backgroundColor: AppTheme.primaryAppColor,
   },
   row: { flexDirection: 'row', alignItems: 'center' },
-  // The whole button looks disabled, pictures included.
+  // Dims the whole row, pictures included. `undimmed` keeps the title from being dimmed twice.
   disabled: { opacity: 0.5 },
   undimmed: { opacity: 1 },
   busy: { minWidth: 100, alignItems: 'center', justifyContent: 'center' },

@@ -19,7 +19,7 @@ interface OutlinedButtonProps {
   title?: string;
   accessibilityLabel?: string;
   onPress: () => void;
-  /** Null or an empty text means no background, and a border in the standard text colour. */
+  /** Null or an empty string removes the background and draws the border in the standard text colour. */
   bgColor?: ColorValue | null;
   titleColor?: ColorValue;
   borderColor?: ColorValue;
@@ -30,7 +30,7 @@ interface OutlinedButtonProps {
   buttonStyle?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
   disabled?: boolean;
-  /** Shows a spinner. Presses still come through: pass `disabled` with it. */
+  /** Shows a spinner. Pass `disabled` as well, or the button still reacts to presses. */
   isLoading?: boolean;
 }
 

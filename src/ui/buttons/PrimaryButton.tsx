@@ -17,7 +17,7 @@ interface PrimaryButtonProps {
   containerStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
   disabled?: boolean;
-  /** Shows a spinner and takes no presses. */
+  /** Shows a spinner and ignores presses. */
   isLoading?: boolean;
   spinnerColor?: readonly [ColorValue];
 }
@@ -40,7 +40,7 @@ export const PrimaryButton = ({
     onPress={onPress}
     style={[styles.container, containerStyle]}
   >
-    {/* The invisible title keeps the button at its size. */}
+    {/* The title stays in the layout, invisible, so that the button keeps its size. */}
     <Text style={[styles.title, textStyle, isLoading && styles.unseen]}>{title}</Text>
     {isLoading && <ActivityIndicator aria-hidden color={spinnerColor} size="small" style={StyleSheet.absoluteFill} />}
   </Touchable>

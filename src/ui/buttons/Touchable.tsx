@@ -7,18 +7,18 @@ export interface TouchableProps extends Omit<PressableProps, 'children' | 'hitSl
   ref?: Ref<View>;
   onPress?: () => void;
   /**
-   * Counts every tap, for buttons that are tapped quickly, like "+" and "-". Elsewhere a double tap counts once, as it
-   * would open the same screen twice.
+   * For buttons that users tap in quick succession, such as "+" and "-". Other buttons ignore the second tap of a
+   * double tap, which would open the same screen twice.
    */
   everyTap?: boolean;
-  /** Its opacity while it is pressed. */
+  /** Opacity of the widget while it is pressed. */
   activeOpacity?: number;
   children?: ReactNode;
 }
 
 /**
- * The base of every widget that takes presses. However small it looks, its touch area is large enough for a finger.
- * Pressing it leaves the focus in the field where the user is typing.
+ * The base of every pressable widget. Its touch area is large enough for a finger, even around a small icon. Pressing
+ * it does not take the focus away from the text field in which the user is typing.
  */
 export const Touchable = ({
   onPress,
@@ -36,7 +36,7 @@ export const Touchable = ({
     const now = Date.now();
     const isSecond = isSecondTap(event, now - lastPress.current);
     lastPress.current = now;
-    // Two presses can arrive before the next render. If the first one has left the screen, the second is dropped.
+    // A second press can arrive before the next render. It is ignored if the first one has left the screen.
     if (isInView() && (everyTap || !isSecond)) onPress?.();
   };
 

@@ -3,7 +3,7 @@ import { AppColors } from '@/resources/AppColors';
 
 const SIZE = 30;
 
-/** Shown while something is loading. Callers can position it but not resize it. */
+/** The loading spinner. `style` can position it, but its size is fixed. */
 export const AppSpinner = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <ActivityIndicator
     accessibilityLabel="Loading"

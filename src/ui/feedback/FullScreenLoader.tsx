@@ -57,14 +57,14 @@ const Loader = ({ message, onStop }: { message: string; onStop: () => void }) =>
   const { width, height } = useWindowDimensions();
   const [isLong, setIsLong] = useState(false);
   const card = useRef<View>(null);
-  // Touches cannot reach the screen beneath, so the keyboard and the back key must not either.
+  // The view below only blocks touches. This keeps the keyboard and the back key from reaching the screen beneath.
   useOverlay(true, () => isLong && onStop(), { isInView: useContext(ScreenShown), panel: card });
   useEffect(() => announce(message), [message]);
   useEffect(() => {
     const timer = setTimeout(() => setIsLong(true), SLOW_RESPONSE_MS);
     return () => clearTimeout(timer);
   }, []);
-  // The layer also covers the screen's header, whose buttons must not be pressed either.
+  // Starts above the root view, to cover the screen's header as well: its buttons must not react to touches either.
   return (
     <View onStartShouldSetResponder={() => true} style={[styles.layer, { top: -height }]}>
       <View

@@ -5,7 +5,7 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { StopWaiting } from './StopWaiting';
 
-/** Shown below a form when the backend is slow to respond. The form and its way back stay visible. */
+/** Tells the user that the backend is slow, and lets them stop waiting. Shown below a form, which stays visible. */
 export const SlowResponseBar = ({ onStop }: { onStop: () => void }) => (
   <View accessibilityLiveRegion="polite" role="status" style={styles.bar}>
     <TextLabel containerStyle={styles.text} text={AppStrings.noAnswerYet} />

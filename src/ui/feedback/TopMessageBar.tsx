@@ -10,7 +10,7 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 
 const SLIDE_MS = 500;
 const STAY_MS = 1000;
-/** Long texts stay for longer. */
+/** Added to `STAY_MS` for each letter, so that the user has time to read a long message. */
 const READING_MS_PER_LETTER = 50;
 /** Longer messages are shown in a dialog, which stays until the user closes it. */
 const MOST_LETTERS = 120;
@@ -19,7 +19,7 @@ interface State {
   message: string;
   isInView: boolean;
   /**
-   * Height of the current message, and how far the bar slides. From further up, most of the slide would be invisible.
+   * Height of the current message. The bar slides by this distance: most of a longer slide would happen off the screen.
    */
   height: number;
 }
@@ -29,13 +29,13 @@ type Show = (message: string, onHide?: () => void) => void;
 /** The message bars of all open screens. `isSeen` says whether the user sees the screen. */
 const bars = new Set<{ isSeen: () => boolean; show: Show }>();
 
-/** A waiting message older than this is dropped. */
+/** Milliseconds after which a message in `waiting` is no longer worth showing. */
 const NEWS_MS = 5000;
 
 /** A message that arrived while the visible screen had no message bar. The next screen with one shows it. */
 let waiting: { message: string; since: number } | undefined;
 
-/** Shows a message on the screen that the user sees, because the one that reports it may have closed. */
+/** Shows a message on the screen that is visible now. The screen that reports the message may have closed already. */
 export const showMessageInView = (message: string, onHide?: () => void): void => {
   const bar = [...bars].findLast(({ isSeen }) => isSeen());
   if (bar) return bar.show(message, onHide);
@@ -58,8 +58,8 @@ const MessageBarRegistration = ({ show }: { show: Show }) => {
 };
 
 /**
- * Slides a short message down from the top edge and back up again, sooner if the user taps it. Render it last in the
- * screen's root view. A new message replaces the current one, but each call still gets its `onHide`.
+ * Slides a short message down from the top edge, and back up after a moment or when the user taps it. A new message
+ * replaces the current one, whose `onHide` is still called. Render the bar last in the screen's root view.
  */
 export class TopMessageBar extends Component<object, State> {
   override state: State = { message: '', isInView: false, height: Dimensions.get('window').height };
@@ -68,7 +68,7 @@ export class TopMessageBar extends Component<object, State> {
 
   private messages = 0;
 
-  /** Hides the current message early. */
+  /** Hides the current message at once. Called when the user taps it. */
   private hideNow?: () => void;
 
   /** `onHide` runs after about two seconds, or when the user taps the message. The screen may have closed by then. */
@@ -84,9 +84,9 @@ export class TopMessageBar extends Component<object, State> {
       (state) => ({ message: message ?? state.message, isInView: true }),
       () => {
         announce(this.state.message);
-        // The caller waits for `onHide`, so a long text must not delay it.
+        // With `onHide`, the caller is waiting for the message to disappear, so a long text gets no extra time.
         const stay = STAY_MS + (onHide ? 0 : this.state.message.length * READING_MS_PER_LETTER);
-        // Also runs when a newer message interrupts the slide, so that no `onHide` is lost.
+        // This callback also runs if a newer message interrupts the slide, so that `onHide` is always called.
         this.slideTo(1, () => {
           const hide = once(() => this.end(turn, onHide));
           setTimeout(hide, stay);

@@ -18,7 +18,7 @@ interface DateFieldProps {
   editable?: boolean;
 }
 
-/** A field for a date. Its `text`, `error` and `onTextChange` work as in a text field. */
+/** A date field. Forms use its `text`, `error` and `onTextChange` like those of a `TextField`. */
 export const DateField = ({
   text,
   onTextChange,

@@ -26,7 +26,7 @@ export const DateTouchable = ({
   style,
   children,
 }: DateTouchableProps) => {
-  // iOS has no date dialog, only a calendar to place in one. Set while that dialog is open.
+  // iOS has a calendar but no dialog around it, so this component renders one. `shownDay` is set while it is open.
   const [shownDay, setShownDay] = useState<Date>();
 
   const calendar = {

@@ -6,8 +6,9 @@ import type { DateTouchableProps } from './dateTouchableProps';
 const dayOf = (date: DateTouchableProps['date']) => getDisplayFormat(date, 'YYYY-MM-DD');
 
 /**
- * In a browser, an invisible date input covers the children. It opens the browser's date picker and takes typed digits.
- * It stays invisible because it writes dates in the order of the browser's language, which users in India may misread.
+ * In browsers, an invisible date input covers the children. It opens the browser's date picker, and the user can type a
+ * date into it. It is invisible because it shows dates in the format of the browser's language, such as month first,
+ * which users in India may misread.
  */
 export const DateTouchable = ({
   date,
@@ -25,7 +26,7 @@ export const DateTouchable = ({
   const input = useRef<HTMLInputElement>(null);
   const day = dayOf(date);
 
-  // The input is uncontrolled, so that it keeps a half-typed date until that is complete or the user leaves the field.
+  // Uncontrolled, so that a half-typed date stays in the input until the user completes it or leaves the field.
   const showDay = () => {
     if (input.current && input.current.value !== day) input.current.value = day;
   };
@@ -53,7 +54,7 @@ export const DateTouchable = ({
         aria-label={label}
         defaultValue={day}
         disabled={disabled}
-        // Without limits the year may have six digits, and a date counts as complete after the first of them.
+        // Without limits, the year could have six digits, and a date would count as complete after the first.
         max={dayOf(maxDate) || '2199-12-31'}
         min={dayOf(minDate) || '1900-01-01'}
         onBlur={() => {

@@ -22,24 +22,24 @@ import { FieldLayout } from './FieldLayout';
 interface DropdownFieldProps<Option extends { value: string }> {
   data?: readonly Option[];
   /**
-   * Called when the user presses the field before its options have loaded. The list shows a spinner until they arrive,
-   * and a failure appears below the field. Without `onReload`, a field without options does not open.
+   * Loads the options if there are none yet when the user opens the field. Meanwhile the list shows a spinner, and a
+   * failure appears below the field. Without `onReload`, a field without options does not open.
    */
   onReload?: (callbacks: Pick<Callbacks, 'onFailure'>) => Promise<unknown>;
   /** The `value` of the chosen option; empty for none. */
   value?: string;
   placeHolderText?: string;
-  /** Tells screen readers what the field is for, if its label is a separate text beside it. */
+  /** For screen readers, if the field's label is a separate text beside it. */
   accessibilityLabel?: string;
   onChangeText?: (value: string, index: number, data: readonly Option[]) => void;
-  /** If negative, the list opens above the field, where the user's finger does not hide it, provided there is room. */
+  /** A negative number opens the list above the field, if there is room, so that the user's finger does not hide it. */
   dropdownPosition?: number;
   fontSize?: number;
-  /** The error text, or the `FieldError` that a screen keeps. An error without a text only colours the field. */
+  /** An error without a text only colours the field. */
   error?: string | FieldError;
   disabled?: boolean;
   leftSideImage?: ImageSourcePropType;
-  /** Leaves out the left picture. */
+  /** Hides the left picture. */
   renderOverImage?: boolean;
   leftContStyle?: StyleProp<ViewStyle>;
   leftImgStyle?: StyleProp<ImageStyle>;
@@ -75,7 +75,7 @@ export const DropdownField = <Option extends { value: string }>({
     typeof shownFailure === 'string'
       ? { hasError: shownFailure !== '', text: shownFailure, showImage: false }
       : shownFailure;
-  // Loading has ended without any options.
+  // Closes the list if loading has ended without any options.
   if (isOpen && isMissing && !loading) setOpen(false);
 
   const open = async () => {

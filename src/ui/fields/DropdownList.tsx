@@ -10,16 +10,16 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { dropdownPlace, ROW_HEIGHT } from './dropdownPlace';
 import { optionList } from './fieldPlatform';
 
-/** The list has a window of its own, which extends under the phone's status bar. */
+/** The list opens in a window that also covers the phone's status bar. These margins keep the list clear of it. */
 const insets = initialWindowMetrics?.insets ?? { top: 0, bottom: 0 };
 
 interface DropdownListProps {
   id: string;
   label: string;
-  /** Empty while they are loading. */
+  /** Empty while the options are loading. */
   values: readonly string[];
   selected: number;
-  /** The field that the list belongs to. */
+  /** The list opens above or below this field. */
   field: RefObject<View | null>;
   opensUpwards: boolean;
   onChoose: (index: number) => void;
@@ -31,14 +31,14 @@ export const DropdownList = (props: DropdownListProps) => {
   const { id, label, values, selected, field, opensUpwards, onChoose, onClose } = props;
   const window = useWindowDimensions();
   const [frame, setFrame] = useState<{ x: number; y: number; width: number; height: number }>();
-  // Rows hold two lines, which grow with the phone's text size.
+  // Each row has room for two lines of text, which are higher if the phone's text size is larger.
   const rowHeight = ROW_HEIGHT * Math.max(1, window.fontScale);
   const rows = useRef<(View | null)[]>([]);
 
   useEffect(() => {
     const measure = () => field.current?.measureInWindow((x, y, width, height) => setFrame({ x, y, width, height }));
     measure();
-    // When the keyboard closes, the form moves and the field with it.
+    // The form moves when the keyboard closes, so the position of the field has to be measured again.
     const keyboard = Keyboard.addListener('keyboardDidHide', () => setTimeout(measure, 100));
     return () => keyboard.remove();
   }, [field, window.width, window.height]);
@@ -101,8 +101,8 @@ export const DropdownList = (props: DropdownListProps) => {
           keyExtractor={(value, index) => `${index} ${value}`}
           renderItem={renderRow}
           getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
-          // Only for a list that scrolls: a phone draws the rows before this index only after scrolling, so a list that
-          // shows all its rows would lack them.
+          // Set only if the list scrolls. Phones draw the rows above this index only after the user has scrolled, so
+          // they would be missing from a list that is too short to scroll.
           initialScrollIndex={place.height < rowHeight * values.length ? firstFocus : 0}
           style={listStyle}
         />

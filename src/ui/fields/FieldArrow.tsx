@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 
-/** The arrow of a field that opens a list. The field's text has to leave 20 points for it. */
+/** The arrow of a field that opens a list. The field's text needs a right padding of 20 points to stay clear of it. */
 export const FieldArrow = () => <View style={styles.arrow} />;
 
 const styles = StyleSheet.create({

@@ -4,15 +4,14 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import type { FieldError } from '@/utils/validation';
 
 interface FieldFooterProps {
-  /** For the `aria-describedby` of the input. */
+  /** Pass the same id to the input as `aria-describedby`, so that screen readers read the error with the field. */
   id?: string;
   error?: FieldError;
   style?: StyleProp<ViewStyle>;
-  /** Shown at the right end. */
   children?: ReactNode;
 }
 
-/** The line below a field: its error, which screen readers announce, and the text of its action. */
+/** The line below a field: its error at the left, and an action such as a text button at the right. */
 export const FieldFooter = ({ id, error, style, children }: FieldFooterProps) => (
   <View style={[styles.row, style]}>
     <View id={id} aria-live="polite" style={styles.error}>

@@ -12,7 +12,7 @@ import {
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { useProgress } from '@/ui/theme/useProgress';
 
-/** Greys for the line under a field, without and with the focus. */
+/** Colours of the line under a field, without and with the focus. */
 const REST_GREY = '#9E9E9E';
 const FOCUS_GREY = '#616161';
 
@@ -49,7 +49,7 @@ export const FieldFrame = ({
   style,
   children,
 }: FieldFrameProps) => {
-  // The height of the label depends on the phone's text size: an estimate first, then the measured value.
+  // The label's height depends on the phone's text size. It is estimated for the first render and then measured.
   const { fontScale } = useWindowDimensions();
   const [measured, setMeasured] = useState<number>();
   const labelHeight = measured ?? Math.round(LABEL_HEIGHT * fontScale);
@@ -64,7 +64,8 @@ export const FieldFrame = ({
       <View>
         <Animated.View
           aria-hidden
-          // A field without a floating label keeps the space for one, so that the texts of neighbouring fields line up.
+          // A field without a label keeps the estimated height, so that its text lines up with that of neighbouring
+          // fields.
           onLayout={({ nativeEvent: { layout } }) => label && setMeasured(Math.round(layout.height))}
           style={[styles.label, { transform: [{ translateY: labelTop }] }]}
         >
@@ -72,7 +73,7 @@ export const FieldFrame = ({
             {label}
           </Animated.Text>
         </Animated.View>
-        {/* High enough for a finger, and for a line of text even while it is empty. */}
+        {/* At least 44 points high, for a finger, and never lower than a line of text, even if the field is empty. */}
         {children([styles.text, { paddingTop: textTop, minHeight: Math.max(44, textTop + labelHeight + 2 * GAP) }])}
       </View>
       <View style={[styles.line, { backgroundColor: hasError ? AppTheme.errorTextColor : lineColor }]} />

@@ -20,7 +20,7 @@ interface FieldLayoutProps {
   pictureBoxStyle?: StyleProp<ViewStyle>;
   pictureStyle?: StyleProp<ImageStyle>;
   error?: FieldError;
-  /** The id of the error text, for the `aria-describedby` of the input. */
+  /** The id that the error text gets. Pass it to the input as `aria-describedby`. */
   errorId?: string;
   /** Shown below the field, at the right end. */
   action?: ReactNode;

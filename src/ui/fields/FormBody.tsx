@@ -5,9 +5,10 @@ interface FormBodyProps extends ViewProps {
 }
 
 /**
- * The part of a form that the user can edit. It ignores touches and keys while the form is being sent, because such
- * changes would be lost. Without `collapsable={false}`, a phone would create this view only then and move the fields
- * into it, and the one being edited would lose the focus.
+ * Contains the fields of a form. While the form is being sent, it ignores touches and keys, as changes would be lost.
+ *
+ * With `collapsable={false}`, phones create this view from the start. Otherwise they would create it when the form is
+ * sent and move the fields into it, and the field being edited would lose the focus.
  */
 export const FormBody = ({ isSending = false, style, ...view }: FormBodyProps) => (
   <View collapsable={false} {...(isSending && browserInert)} {...view} style={[style, isSending && styles.inert]} />

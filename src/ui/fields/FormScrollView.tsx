@@ -14,7 +14,7 @@ const BELOW_BUTTON = 24;
 const ABOVE_REFUSED = 60;
 
 interface FormScrollViewProps {
-  /** Positions of the children that stay at the top while the rest scrolls. */
+  /** Indices of the children that stay at the top while the rest scrolls. */
   pinned?: number[];
   /** Always visible, below the fields and above the keyboard. */
   footer?: ReactNode;
@@ -26,8 +26,8 @@ interface FormScrollViewProps {
 type Measured = Pick<View, 'measureInWindow'>;
 
 /**
- * The scroll view of a form. Above the keyboard it shows the field being edited and what follows it. If the form is
- * refused, it scrolls to the field with the error. A tap outside the fields closes the keyboard.
+ * The scroll view of a form. It keeps the field being edited visible above the keyboard. If the form cannot be sent, it
+ * scrolls to the first field with an error. A tap outside the fields closes the keyboard.
  */
 export const FormScrollView = ({ pinned, footer, button, children }: FormScrollViewProps) => {
   const layer = useRef<View>(null);
@@ -45,7 +45,7 @@ export const FormScrollView = ({ pinned, footer, button, children }: FormScrollV
   const scrollBy = (points: number) => scroll.current?.scrollTo({ y: Math.max(0, seen.current.top + points) });
 
   const showField = () => {
-    // This may also run for a covered form, but then the focused field belongs to another screen.
+    // If another screen covers this form, the focused field belongs to that screen.
     if (!isShown()) return;
     locate(focusedInput(), (top, bottom) => {
       const showDownTo = (end: number) => {
@@ -64,16 +64,14 @@ export const FormScrollView = ({ pinned, footer, button, children }: FormScrollV
     [],
   );
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    // The first layout counts as well, because the form may have opened with the keyboard still up.
+    // Shows the field when the visible area shrinks, as the keyboard opens. Also at the first layout, because the
+    // keyboard may still be open from the previous screen.
     const hasGrown = seen.current.height > 0 && layout.height >= seen.current.height;
     seen.current.height = layout.height;
     if (!hasGrown) showField();
   };
 
-  /**
-   * Content that appears above the button while the user types, as when they correct a wrong password, pushes it behind
-   * the keyboard.
-   */
+  /** Scrolls again if new content above the button pushes it behind the keyboard while the user types. */
   const onContentSizeChange = () => {
     if (button && isTyping && !hasInvalidField()) showField();
   };
@@ -109,8 +107,8 @@ export const FormScrollView = ({ pinned, footer, button, children }: FormScrollV
 
 const styles = StyleSheet.create({
   layer: { flex: 1 },
-  // Lines as wide as a tablet are hard to read.
+  // Limits the width on tablets, where longer lines would be hard to read.
   content: { flexGrow: 1, alignSelf: 'center', width: '100%', maxWidth: 480, paddingBottom: 20 },
-  // The space above the button must not block taps on what is below the last field.
+  // Taps on the empty space above the button reach whatever is below the last field.
   submit: { pointerEvents: 'box-none' },
 });

@@ -12,17 +12,13 @@ interface IllustratedFormProps {
   picture: SvgDrawing;
   heading: string;
   headingStyle?: StyleProp<TextStyle>;
-  /** The fields. */
   children: ReactNode;
   buttonTitle: string;
   isLoading?: boolean;
   onSubmit: () => void;
 }
 
-/**
- * A picture, a heading, a few fields and one button. Used where users identify themselves: for sign-in and company
- * passwords.
- */
+/** The form for sign-in and company passwords: a picture, a heading, a few fields and one button. */
 export const IllustratedForm = ({
   picture,
   heading,

@@ -11,7 +11,7 @@ import { WindowShown } from '@/ui/sheets/windowShown';
 import { FieldFrame } from './FieldFrame';
 import { growingInput, onEnter, selectEntered, selectsByItself } from './fieldPlatform';
 
-/** Milliseconds before a window that has just opened can give a field the focus. */
+/** Milliseconds to wait after a dialog has opened, because its fields cannot get the focus any earlier. */
 const FOCUS_COMES_MS = 100;
 
 interface MaterialTextFieldProps extends TextInputProps {
@@ -83,6 +83,6 @@ export const MaterialTextField = ({
 };
 
 const styles = StyleSheet.create({
-  // The line under the field shows the focus, in place of the browser's outline.
+  // Removes the browser's outline, because the line under the field shows the focus.
   input: { outlineStyle: 'solid', outlineWidth: 0, textAlignVertical: 'top' },
 });

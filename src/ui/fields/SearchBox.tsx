@@ -12,7 +12,7 @@ interface SearchBoxProps {
   placeholder: string;
   onSubmitEditing?: () => void;
   style?: StyleProp<ViewStyle>;
-  /** The text field, for giving it the focus. */
+  /** Lets the caller focus the text field. */
   inputRef?: Ref<TextInput>;
 }
 

@@ -20,9 +20,9 @@ interface TappableTextFieldProps {
   password?: boolean;
   showActionButton?: boolean;
   actionButtonText?: string;
-  /** Shows the arrow of a field that opens a list of values. */
+  /** Adds an arrow, for a field that opens a list of values. */
   opensList?: boolean;
-  /** Shows the text in grey and takes no presses. */
+  /** Shows the text in grey and ignores presses. */
   disabled?: boolean;
   /** The text is a prompt, not a chosen value. It is shown in grey, and screen readers do not read it as the value. */
   isPrompt?: boolean;
@@ -91,9 +91,9 @@ export const TappableTextField = ({
 };
 
 const styles = StyleSheet.create({
-  // The line under the field shows the focus. A browser's outline would cut through the label.
+  // Removes the browser's outline, which would cut through the label. The line under the field shows the focus.
   field: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
-  // A disabled field must remain readable.
+  // `Touchable` dims disabled widgets, but the text of a disabled field must remain readable.
   undimmed: { opacity: 1 },
   besideArrow: { paddingRight: 20 },
   greyText: { color: AppTheme.lightSecondaryTextColor },

@@ -26,11 +26,11 @@ import { MaterialTextField } from './MaterialTextField';
 
 export interface TextFieldProps
   extends InputFilter, Pick<TextInputProps, 'autoCapitalize' | 'autoComplete' | 'textContentType'> {
-  /** Keep amounts as typed text: the number 0 would show an empty field, and "5." would lose its point. */
+  /** Store a typed amount as a string: the number 0 would show an empty field, and "5." would lose its point. */
   text?: string | number | null;
   onTextChange: (text: string) => void;
   placeHolderText?: string;
-  /** Tells screen readers what the field is for, if its label is a separate text beside it. */
+  /** For screen readers, if the field's label is a separate text beside it. */
   accessibilityLabel?: string;
   error?: FieldError;
 
@@ -44,7 +44,7 @@ export interface TextFieldProps
   editable?: boolean;
   autoFocus?: boolean;
 
-  /** Takes the focus when this field is submitted. */
+  /** The field that gets the focus when the user submits this one. */
   nextFocus?: RefObject<TextField | null>;
   onSubmitEditing?: (text: string) => void;
   onEndEditing?: (text: string) => void;
@@ -52,7 +52,7 @@ export interface TextFieldProps
 
   leftSideImage?: ImageSourcePropType;
   leftSideSvg?: SvgDrawing;
-  /** Leaves out the left picture and icon. */
+  /** Hides the left picture and icon. */
   renderOverImage?: boolean;
   leftImageContStyle?: StyleProp<ViewStyle>;
   leftImageStyle?: StyleProp<ImageStyle>;
@@ -80,7 +80,7 @@ export interface TextFieldProps
 
 const MOST_QUOTED = 40;
 
-/** The app's text input. The caller keeps the text, and only learns of texts that pass the filter. */
+/** The app's text input. The caller stores the text, and `onTextChange` receives only texts that pass the filter. */
 export class TextField extends Component<TextFieldProps> {
   private static count = 0;
 
@@ -121,8 +121,8 @@ export class TextField extends Component<TextFieldProps> {
   };
 
   /**
-   * Selects the text again if the first press into the field has set the caret. Otherwise typing 25 over a "1" would
-   * give 125.
+   * The first press into the field moves the caret and so undoes the selection made on focus. This selects the text
+   * again. Otherwise typing 25 over a "1" would give 125.
    */
   private press = (hasSetCaret: boolean) => {
     const isFirst = !this.isPressed;
@@ -137,9 +137,9 @@ export class TextField extends Component<TextFieldProps> {
       this.props.onTextChange(taken);
       return;
     }
-    // Typed amounts do not belong in the log of a user's phone.
+    // Only in development, because the log of a user's phone must not contain the amounts that they type.
     if (__DEV__) console.log(refusalOf(text, this.props));
-    // The refused key has replaced the text, because all of it was selected. Select the restored text again.
+    // The whole text was selected, so the refused key has replaced it. The old text is restored: select it again.
     if (taken === undefined && text.length < 2) selectText(this.input.current, this.shownText);
     else keepCaret(target as never);
     if (taken === undefined && isPasted(text, this.shownText)) {
@@ -240,8 +240,8 @@ export class TextField extends Component<TextFieldProps> {
 }
 
 /**
- * Links the error text to the input in browsers, with attributes that React Native's types do not include. Phones read
- * the hint.
+ * Links the error text to the input for screen readers in browsers. React Native's types lack these attributes. On
+ * phones, the input's `accessibilityHint` contains the error.
  */
 const errorState = (hasError: boolean, errorId: string): object =>
   hasError ? { 'aria-invalid': true, 'aria-describedby': errorId } : {};
@@ -250,8 +250,8 @@ const styles = StyleSheet.create({
   field: { flex: 1 },
   wrongText: { color: AppTheme.errorTextColor },
   icon: { width: 20, height: 20, resizeMode: 'contain' },
-  // The touch area is as high as the field and reaches the edge of the form. It ends above the action text, which takes
-  // taps of its own.
+  // The touch area is as high as the field and reaches the edge of the form. It ends above the action text, which can
+  // be tapped itself.
   rightSide: {
     position: 'absolute',
     right: -10,

@@ -5,7 +5,7 @@ import type { DateInput } from '@/utils/dates';
 export interface DateTouchableProps {
   /** The chosen day, if any. The dialog opens on it. */
   date?: DateInput;
-  /** The day on which a phone's dialog opens while none is chosen. Defaults to today. */
+  /** The day on which a phone's date dialog opens if none is chosen yet. Defaults to today. */
   firstShown?: DateInput;
   minDate?: DateInput;
   maxDate?: DateInput;
@@ -13,12 +13,12 @@ export interface DateTouchableProps {
   onDatePicked: (date: Date) => void;
   /** Called when the dialog is about to open. */
   onOpen?: () => void;
-  /** Active while the dialog is open or the field has the keyboard's focus. */
+  /** Receives true while the dialog is open or the field has the focus. */
   onActiveChange?: (isActive: boolean) => void;
-  /** What the day is for. Screen readers read it together with `spoken`. */
+  /** What the date is for. Screen readers read it, followed by `spoken`. */
   label: string;
   spoken?: string;
-  /** The id of the element that shows the error. Also marks the date as invalid. */
+  /** The id of the error text. If given, the date is marked as invalid. */
   errorId?: string;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;

@@ -1,6 +1,6 @@
 export const ROW_HEIGHT = 44;
 
-/** Half a row shows that there is more to scroll to. */
+/** How many rows fit into the list. The half row shows the user that the list scrolls. */
 const MOST_ROWS = 5.5;
 const GAP = 4;
 const MARGIN = 8;

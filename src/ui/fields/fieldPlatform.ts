@@ -1,30 +1,30 @@
 import type { KeyboardTypeOptions, TextInput } from 'react-native';
 import { isAndroid } from '@/platform/isAndroid';
 
-/** Digits and a point. */
+/** A keyboard with digits and a decimal point. */
 export const numericKeyboard: KeyboardTypeOptions = 'numeric';
 
-/** On an iPhone, only the larger keyboard has a minus sign. */
+/** A keyboard with digits and a minus sign, which the iPhone's "numeric" keyboard lacks. */
 export const signedKeyboard: KeyboardTypeOptions = isAndroid() ? 'numeric' : 'numbers-and-punctuation';
 
-/** Call it when a typed text is refused. Phones keep the caret in its place by themselves. */
+/** Keeps the caret in its place when a field refuses a typed text. Phones do so by themselves. */
 export const keepCaret = (_input: unknown): void => undefined;
 
 /**
- * Selects the whole text, so that the next key replaces it. Also needed after a refused key, which has replaced the
- * selected text: the field restores that text, but not its selection.
+ * Selects the whole text, so that the next key replaces it. Call it again after a refused key: the field restores its
+ * old text, but not the selection.
  */
 export const selectText = (input: TextInput | null, text: string): void => {
   requestAnimationFrame(() => input?.setSelection(0, text.length));
 };
 
-/** Phones select the text themselves when `selectTextOnFocus` is set. */
+/** Phones support `selectTextOnFocus` themselves, so `selectEntered` has nothing to do here. */
 export const selectsByItself = true;
 export const selectEntered = (_input: unknown): void => undefined;
 
 /**
- * Calls `press` for each press into the field. `hasSetCaret` is false if the user has selected some of the text
- * instead.
+ * Props that call `press` for each press into the field. `hasSetCaret` is false if the press has selected some of the
+ * text instead of setting the caret.
  */
 export const onPressed = (press: (hasSetCaret: boolean) => void): object => ({ onPress: () => press(true) });
 
@@ -33,5 +33,5 @@ export const growingInput = {};
 
 export const optionList = { role: 'list' } as const;
 
-/** "Done" closes a phone's keyboard by itself. */
+/** Props for the Enter key. Phones need none, because "Done" closes the keyboard. */
 export const onEnter = {};

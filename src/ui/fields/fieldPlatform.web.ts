@@ -1,10 +1,10 @@
 import type { KeyboardTypeOptions } from 'react-native';
 
-/** On an iPhone the browser's "numeric" keypad has no point. */
+/** On an iPhone, the browser's "numeric" keypad has no decimal point. */
 export const numericKeyboard: KeyboardTypeOptions = 'decimal-pad';
 export const signedKeyboard = numericKeyboard;
 
-/** After a refused keystroke, restoring the old text would move the caret to the end of the field. */
+/** Restoring the old text after a refused key moves the caret to the end of the field. This moves it back. */
 export const keepCaret = (input: HTMLInputElement): void => {
   const behindCaret = input.value.length - (input.selectionEnd ?? input.value.length);
   queueMicrotask(() => {
@@ -18,16 +18,16 @@ export const selectText = (input: unknown, _text: string): void => {
 };
 
 /**
- * React Native Web selects the text a moment after the focus, including what has been typed by then: on a slow phone
- * "150" becomes "50". So the text is selected at once instead. A press sets the caret after that; `onPressed` runs
- * later still.
+ * React Native Web selects the text a moment after the field gets the focus. On a slow phone the user may have typed a
+ * digit by then, which the next one replaces: "150" becomes "50". `selectEntered` selects the text at once instead. If
+ * a press then moves the caret, `onPressed` runs afterwards and can select the text again.
  */
 export const selectsByItself = false;
 export const selectEntered = (input: HTMLInputElement): void => input.select();
 
 type Click = MouseEvent & { currentTarget: HTMLInputElement };
 
-/** A press that has selected part of the text has not set the caret. */
+/** If the press has selected part of the text, it has not set the caret. */
 export const onPressed = (press: (hasSetCaret: boolean) => void): object => ({
   // Clears the selection at once. Within selected text, the browser would set the caret only after the click event.
   onMouseDown: ({ button, currentTarget: input }: Click) => {
@@ -38,11 +38,11 @@ export const onPressed = (press: (hasSetCaret: boolean) => void): object => ({
 
 export const growingInput = { fieldSizing: 'content' };
 
-/** The only parent role that browsers allow for options. Phones do not know it. */
+/** In browsers, elements with the role `option` must be inside a `listbox`. Phones do not know that role. */
 export const optionList = { role: 'listbox' };
 
 /**
- * React Native Web takes the focus off a field on Enter. On a phone that closes the keyboard, but on a computer the
- * user would lose their place.
+ * React Native Web removes the focus from a field on Enter. On a phone that closes the keyboard, but on a computer the
+ * user would have to find the field again.
  */
 export const onEnter = matchMedia('(pointer: fine)').matches ? { blurOnSubmit: false } : {};

@@ -22,8 +22,8 @@ const copiedNumber = (text: string): string | undefined => {
 };
 
 /**
- * Why a field refuses a typed or pasted text; undefined if it accepts it. This has to be synchronous: a later answer
- * would move the caret to the end of the field.
+ * Returns why a field refuses a typed or pasted text, or undefined if it accepts the text. It must stay synchronous,
+ * because restoring the text any later would move the caret to the end of the field.
  */
 export const refusalOf = (text: string, { currency, onlyNumbers, accepts }: InputFilter): string | undefined => {
   if (accepts && !accepts(text)) return `Not a valid text: ${text}`;
@@ -34,13 +34,16 @@ export const refusalOf = (text: string, { currency, onlyNumbers, accepts }: Inpu
   return undefined;
 };
 
-/** The text that a field stores for a typed or pasted text; undefined if it refuses it. */
+/**
+ * Returns what a field stores for a typed or pasted text, such as "150000" for "₹ 1,50,000". Undefined if the field
+ * refuses the text.
+ */
 export const acceptedText = (text: string, filter: InputFilter): string | undefined =>
   [text, copiedNumber(text)]
     .flatMap((read) => (read === undefined ? [] : completeAmount(read, filter)))
     .find((read) => refusalOf(read, filter) === undefined);
 
-/** Whether more was added to the text than a single key can add. */
+/** Whether more than one character was added at once, which typing cannot do. */
 export const isPasted = (text: string, former: string): boolean => {
   let kept = 0;
   while (kept < text.length && text[kept] === former[kept]) kept += 1;

@@ -17,7 +17,7 @@ interface InvalidField {
 /** The fields with an error on all open screens, in no particular order. */
 const invalidFields = new Set<InvalidField>();
 
-/** Registers a field while it shows an error, so that the form can lead the user to it. */
+/** Registers a field while it shows an error, so that the form can scroll to it. */
 export const useInvalidField = (layout: RefObject<View | null>, error?: string) => {
   const isSeen = useContext(ScreenShown);
   const show = useContext(ShowInForm);

@@ -8,7 +8,7 @@ interface Entry {
 }
 
 interface ChosenEntriesProps<Chosen extends Entry> {
-  /** "Select parties" and the like. */
+  /** The text of the row that opens the picker, such as "Select parties". */
   prompt: string;
   /** Shown before the prompt. */
   icon?: ImageSourcePropType;
@@ -16,7 +16,7 @@ interface ChosenEntriesProps<Chosen extends Entry> {
   /** Opens the picker. */
   onPress: () => void;
   onChange: (entries: Chosen[]) => void;
-  /** Needed only if the entries have colours of their own. */
+  /** For entries whose chips have colours of their own. */
   colorsOf?: (entry: Chosen) => {
     bgColor: string;
     titleColor: string;
@@ -36,7 +36,7 @@ export const ChosenEntries = <Chosen extends Entry>({
 }: ChosenEntriesProps<Chosen>) => (
   <>
     {entries.length > 0 && (
-      // Catches taps that miss a chip. Screen readers use the row below, which does the same.
+      // A tap between the chips also opens the picker. Screen readers use the row below instead, which does the same.
       <Pressable accessible={false} focusable={false} onPress={onPress} style={styles.chips}>
         {entries.map((entry) => (
           <Chip

@@ -11,7 +11,7 @@ interface FilterCheckProps {
   color?: string;
 }
 
-/** A check box of a filter; two fit on a line. */
+/** A check box of a filter. Two of them fit side by side. */
 export const FilterCheck = ({ title, isChecked, onPress, color = AppColors.themeColor }: FilterCheckProps) => (
   <CheckBox
     checkBoxColor={isChecked ? color : AppColors.textGray}

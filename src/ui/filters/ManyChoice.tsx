@@ -6,7 +6,7 @@ export interface FilterEntry {
 }
 
 interface ManyChoiceProps {
-  /** "All Branches" and the like. */
+  /** The text of the first check box, such as "All Branches". */
   allTitle: string;
   entries: readonly FilterEntry[];
   /** The ticked entries; undefined means all. */

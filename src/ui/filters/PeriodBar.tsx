@@ -7,7 +7,7 @@ import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
 
 interface PeriodBarProps {
-  /** The period as the user reads it. */
+  /** Already formatted for display. */
   period: string;
   onPress: () => void;
 }

@@ -22,7 +22,7 @@ export const isWholePeriod = ({ title, cusStartDate, cusEndDate }: FilterPeriod)
 /** Lets the user choose today, the last 7 or 30 days, the financial year, or a range of dates. */
 export const PeriodChoice = ({ period, onChange }: PeriodChoiceProps) => {
   const { cusStartDate, cusEndDate, startDate, endDate } = period;
-  // A period with a start date is a custom range, even the company's financial year, which has its own title.
+  // A period with `cusStartDate` counts as a custom range, even if it has another title, as the financial year does.
   const title = cusStartDate ? customDateRange : period.title;
   const custom = title === customDateRange ? { ...period, title } : { title: customDateRange };
   const now = dayjs();

@@ -25,6 +25,6 @@ export const BackButton = ({ navigation, size = 16, style }: BackButtonProps) =>
 );
 
 const styles = StyleSheet.create({
-  // The touch area overlaps the beginning of the title, which is close to the arrow.
+  // The touch area overlaps the beginning of the title. `zIndex` makes sure that it gets the taps there.
   area: { alignItems: 'flex-start', paddingLeft: GAP, zIndex: 1 },
 });

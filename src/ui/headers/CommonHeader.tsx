@@ -10,7 +10,7 @@ import { HeaderFrame } from './HeaderFrame';
 export interface CommonHeaderProps {
   navigation: Pick<Navigation, 'goBack' | 'state'>;
   title?: string;
-  /** Shown after the title and never cut off, even if the title is: the number of a voucher, for example. */
+  /** Shown in full after the title, even if the title has to be cut off. Used for voucher numbers, for example. */
   titleEnd?: string;
   enableBackButton?: boolean;
   /** Draws `customTitleComponent` instead of the title. */

@@ -11,10 +11,7 @@ interface HeaderIconButtonProps {
   children: ReactNode;
 }
 
-/**
- * A header button that is large enough for a finger whatever the size of its icon, so that neighbouring buttons do not
- * catch each other's taps.
- */
+/** A header button. Even with a small icon it is large enough for a finger, so that users do not hit its neighbour. */
 export const HeaderIconButton = ({ label, onPress, isBusy, style, children }: HeaderIconButtonProps) => (
   <Touchable
     accessibilityLabel={label}

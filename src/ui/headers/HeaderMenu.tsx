@@ -16,7 +16,7 @@ interface HeaderMenuProps<Entry extends { value: string }> {
   onChangeText: (value: string, position: number, data: readonly Entry[]) => void;
   /** Read by screen readers in place of the three dots. */
   label?: string;
-  /** Opens the menu, which is centred below it. Defaults to the three dots at the end of the header. */
+  /** The element that opens the menu below it. By default, three dots at the end of the header. */
   children?: ReactNode;
 }
 

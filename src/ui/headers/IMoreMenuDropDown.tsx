@@ -1,6 +1,6 @@
 import { HeaderMenu } from './HeaderMenu';
 
-/** An entry of the menu. `keyOfData` names the field that holds its text. */
+/** An entry of the menu. The menu's `keyOfData` says which field of the entry contains its text. */
 export interface MoreMenuEntry {
   title?: string;
   action?: () => void;

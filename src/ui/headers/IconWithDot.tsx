@@ -8,7 +8,7 @@ interface IconWithDotProps {
   hasDot: boolean;
 }
 
-/** An icon in a header. The red dot tells the user that there is something behind it, such as an active filter. */
+/** A header icon. The red dot marks something that the user might overlook, such as an active filter. */
 export const IconWithDot = ({ icon, hasDot }: IconWithDotProps) => (
   <View>
     <SvgIcon fillColor={AppColors.white} source={icon} style={styles.icon} />

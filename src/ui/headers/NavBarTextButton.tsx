@@ -18,7 +18,7 @@ interface NavBarTextButtonProps {
   /** Shown unless there is an image. Screen readers always read it. */
   title?: string;
   image?: ImageSourcePropType;
-  /** Shows a spinner and takes no taps. */
+  /** Shows a spinner and ignores taps. */
   isLoading?: boolean;
   textStyle?: StyleProp<TextStyle>;
   imageStyle?: StyleProp<ImageStyle>;

@@ -8,7 +8,6 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
 interface SearchBarProps {
-  /** The current search text. */
   text?: string;
   onSearchBarPress?: () => void;
   style?: StyleProp<ViewStyle>;

@@ -10,18 +10,18 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { bareInput } from '@/ui/theme/commonStyles';
 
 interface SearchHeaderProps {
-  /** Kept by the caller. */
+  /** The caller stores this text and updates it in `onChangeText`. */
   searchText?: string;
   placeholder?: string;
   /** `AppStrings.multiple` adds the button "Done". */
   mode?: string;
-  /** Leave it out where the header above already has a back arrow. */
+  /** Adds a back arrow. Leave it out if the header above already has one. */
   onBackPress?: () => void;
   onChangeText?: (text: string) => void;
   onDoneClick?: () => void;
   /** Adds a cross that clears the search text. */
   onClear?: () => void;
-  /** The text field, for giving it the focus. */
+  /** Lets the caller focus the text field. */
   inputRef?: Ref<TextInput>;
   keyboardType?: TextInputProps['keyboardType'];
   /** Buttons shown after the text field. */

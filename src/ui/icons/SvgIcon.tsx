@@ -7,7 +7,7 @@ interface SvgIconProps {
   source?: SvgDrawing;
   /** Shown when there is no `source`. */
   Svg?: SvgDrawing;
-  /** The colour of a tintable drawing. Null or an empty text draws it in the error colour. */
+  /** The colour of a tintable drawing. Null or an empty string draws it in the error colour. */
   fillColor?: string | null;
   style?: StyleProp<ViewStyle>;
 }

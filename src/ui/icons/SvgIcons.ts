@@ -10,7 +10,7 @@ import { ShopOpen } from './illustrations/ShopOpen';
 import { SignInLogo } from './illustrations/SignInLogo';
 import { WhiteBackArrow } from './WhiteBackArrow';
 
-/** The drawn icons and illustrations, to be shown through `SvgIcon`. */
+/** The app's vector icons and illustrations. Render them with `SvgIcon`. */
 export const SvgIcons = {
   BankBlack: tintedDrawing(
     20,

@@ -1,7 +1,7 @@
 import type { ComponentType, ReactNode } from 'react';
 import { Path, Rect, Svg, type SvgProps } from '@/platform/svg';
 
-/** A drawing of `SvgIcons`: it takes a size, a style and, where it is tintable, a colour as `fill`. */
+/** An entry of `SvgIcons`. Tintable drawings take their colour from `fill`. */
 export type SvgDrawing = ComponentType<SvgProps>;
 
 const canvas = (width: number, height: number) => ({ width, height, viewBox: `0 0 ${width} ${height}` });
@@ -27,15 +27,15 @@ const untinted = (defaults: SvgProps, shapes: ReactNode): SvgDrawing => {
   return Drawing;
 };
 
-/** Shapes in the colour that the caller gives. */
+/** A drawing in the colour that the caller passes as `fill`. */
 export const tintedDrawing = (width: number, height: number, ...shapes: string[]) =>
   tinted({ ...canvas(width, height), fill: 'none' }, shapes);
 
-/** Tinted shapes on a square canvas. The caller's style sets the size. */
+/** A tintable drawing on a square canvas. The caller's style sets its size. */
 export const scalableDrawing = (side: number, ...shapes: string[]) =>
   tinted({ viewBox: `0 0 ${side} ${side}` }, shapes);
 
-/** Shapes that keep their colour whatever the caller gives. */
+/** A drawing in a fixed colour, which ignores the caller's `fill`. */
 export const fixedDrawing = (width: number, height: number, colour: string, ...shapes: string[]) =>
   untinted(canvas(width, height), paths(shapes, colour));
 

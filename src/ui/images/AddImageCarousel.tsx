@@ -5,7 +5,7 @@ interface AddImageCarouselProps {
   images?: readonly ShownPicture[];
   onCloseClick?: () => void;
   onAddClick?: () => void;
-  /** A picture is being added: the button shows a spinner and takes no presses. */
+  /** True while a picture is being added. The button then shows a spinner and ignores presses. */
   isAdding?: boolean;
 }
 

@@ -4,7 +4,7 @@ import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from './AppImages';
 
-/** The white box with a plus over a carousel of pictures. */
+/** A white box with a plus sign, shown in a corner of the picture carousel. */
 export const AddPictureButton = ({ onPress, isAdding = false }: { onPress?: () => void; isAdding?: boolean }) =>
   isAdding ? (
     <View style={styles.box}>

@@ -9,11 +9,9 @@ interface ImageButtonProps {
   onPress?: () => void;
   imageStyle?: StyleProp<ImageStyle>;
   backgroundStyle?: StyleProp<ViewStyle>;
-  /** Tells screen readers what a tap does. */
   accessibilityLabel?: string;
 }
 
-/** A picture that can be tapped. */
 export const ImageButton = ({
   image,
   imageUrl,

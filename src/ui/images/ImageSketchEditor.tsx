@@ -22,7 +22,7 @@ export interface SketchUpload {
 interface ImageSketchEditorProps {
   imageData?: PickedImage;
   onCrossClick: () => void;
-  /** Receives the picture with the drawing. The editor closes itself on success. */
+  /** Uploads the picture with the drawing on it. The editor closes when the upload reports a success. */
   onUploadImageClick: (upload: SketchUpload) => void;
 }
 

@@ -17,7 +17,7 @@ interface LoadingImageProps {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** A picture, usually from a URL, under a spinner until it has loaded or failed to. */
+/** A picture, usually from a URL. A spinner covers it until it has loaded or failed to load. */
 export const LoadingImage = ({ source, resizeMode, style, containerStyle }: LoadingImageProps) => {
   const [isLoading, setIsLoading] = useState(false);
   return (

@@ -23,7 +23,7 @@ export interface PhotoPickerProps {
   onPick: (file: FileToUpload, callbacks: Required<Callbacks>) => void;
   /** Receives the reason why a picture could not be taken or uploaded. */
   onFailure: (message: string) => void;
-  /** For forms that must not be saved before their pictures are uploaded. */
+  /** Lets a form block saving until its pictures have been uploaded. */
   onUploading?: (isUploading: boolean) => void;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;

@@ -80,7 +80,7 @@ export const PictureStrip = <Picture extends ShownPicture>({
   );
 };
 
-/** What `snapToInterval` does on a phone, these styles do in a browser. */
+/** Makes scrolling stop at a picture in browsers, as `snapToInterval` does on phones. */
 const stopsAtSlides: object = { scrollSnapType: 'x mandatory' };
 const stopHere: object = { scrollSnapAlign: 'center' };
 
@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
     padding: 15,
   },
   cross: { width: 30, height: 30, tintColor: AppColors.white },
-  // A little above the middle, where the eye expects it.
+  // Puts the pictures slightly above the middle of the screen, which looks more centred.
   slides: { alignItems: 'center', paddingBottom: 60 },
   slide: { alignItems: 'center', paddingHorizontal: 6 },
 });

@@ -20,7 +20,6 @@ interface SketchCanvasProps {
   /** The available space. The picture is scaled to fit into it. */
   room: Size;
   color: string;
-  /** Whether the user can draw. */
   allowEditing: boolean;
   ref?: Ref<SketchCanvasHandle>;
 }
@@ -62,7 +61,7 @@ export const SketchCanvas = ({ uri, room, color, allowEditing, ref }: SketchCanv
     },
   }));
 
-  // Starts with a very short line, or a tap would leave no dot.
+  // Each stroke starts with a very short line, so that a tap draws a dot.
   const begin = (event: GestureResponderEvent) => {
     const start = `M${pointOf(event)}l0.1 0`;
     setStrokes((drawn) => [...drawn, start]);
@@ -100,11 +99,11 @@ export const SketchCanvas = ({ uri, room, color, allowEditing, ref }: SketchCanv
   );
 };
 
-/** Otherwise a browser would scroll or zoom the page while the user draws. */
+/** Keeps browsers from scrolling or zooming the page while the user draws. */
 const keepsTouches: object = { touchAction: 'none', userSelect: 'none' };
 
 const styles = StyleSheet.create({
   room: { alignItems: 'center', justifyContent: 'center' },
-  // Touch positions are relative to the touched element, which must therefore always be the surface itself.
+  // Touch positions are relative to the touched element, so only the surface may receive touches, not the drawing.
   drawing: { pointerEvents: 'none' },
 });

@@ -1,7 +1,7 @@
 import type { ImageSourcePropType } from 'react-native';
 import { AppImages } from './AppImages';
 
-/** The icon for an attachment. Pictures have none, because they are shown themselves. */
+/** The icon for an attachment. Undefined for a picture, which is shown itself. */
 export const getThumbIconBasedOnDocument = (mimeType = ''): ImageSourcePropType | undefined => {
   const type = mimeType.toLowerCase();
   if (type.startsWith('image/')) return undefined;

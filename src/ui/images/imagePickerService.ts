@@ -5,7 +5,7 @@ import { type PickedPicture, pickPictures, type PictureRequest } from '@/platfor
 export interface PickedImage {
   path: string;
   uri: string;
-  /** Media type. */
+  /** The media type, such as "image/jpeg". */
   type: string;
   fileName: string;
   /** Higher than wide. */
@@ -16,7 +16,7 @@ export interface PickedImage {
 export interface CroppedImage {
   path: string;
   uri: string;
-  /** Media type. */
+  /** The media type, such as "image/jpeg". */
   mime: string;
 }
 
@@ -28,7 +28,7 @@ interface CropOptions extends Pick<PictureRequest, 'onPreparing'> {
 
 const QUALITY = 0.6;
 
-/** Rejects without a value if the user has cancelled. That is how callers tell it from a failure. */
+/** Rejects without a value if the user has cancelled, so that callers can tell this from a failure. */
 const orCancelled = async <Picked>(pictures: Picked[]): Promise<Picked[]> =>
   pictures.length ? pictures : Promise.reject();
 

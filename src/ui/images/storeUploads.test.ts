@@ -9,7 +9,7 @@ vi.mock('@/services/fileActions');
 
 const [CANCEL, TRY_AGAIN] = [0, 1];
 
-/** Stores three pages and an unreadable file. Later pages arrive sooner, and the second page fails `losses` times. */
+/** Uploads three pages and an unreadable file. Later pages finish first, and the second page fails `losses` times. */
 const storePages = (losses: number, answers: number[], isWanted?: () => boolean) => {
   let lost = 0;
   const pages = ['1', '2', '3'].map((fileName) => ({ fileName, type: 'image/jpeg', uri: '' }));

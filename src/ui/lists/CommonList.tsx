@@ -35,8 +35,8 @@ export interface CommonListProps<Row> {
   failure?: string;
   onRetry?: () => void;
   /**
-   * Floats over the rows; the last one can be scrolled clear of it. Pass null to hide it: with undefined the list would
-   * be remounted and jump back to its top.
+   * Floats over the rows. The user can scroll the last row clear of it. To hide the button, pass null: with undefined
+   * the list would be remounted and jump to its top.
    */
   floatingButton?: ReactElement | null;
   itemSeperator?: ComponentType;
@@ -48,17 +48,20 @@ export interface CommonListProps<Row> {
   isRefreshing?: boolean;
   onRefresh?: () => void;
   loadingMsg?: string;
-  /** Replaces `loadingMsg`. */
+  /** Rendered instead of `loadingMsg`. */
   renderLoading?: Draw;
   /** Called when the user comes near the end of the rows, once per page and never for an empty list. */
   onEndReached?: () => void;
-  /** How near, as a multiple of the list's visible height. */
+  /** How close to the end `onEndReached` is called, as a multiple of the list's visible height. */
   onEndReachedThreshold?: number;
-  /** Whether a row is the head of a section. Heads stay at the top while their section scrolls by. */
+  /** Whether a row is the header of a section. Headers stay at the top while their section scrolls by. */
   isSectionHead?: (row: Row) => boolean;
   /** Approximate height of a row. If given, the first rows show sooner. */
   rowHeight?: number;
-  /** What the rows depend on besides `data`, such as ticks. The list only re-renders when a prop changes. */
+  /**
+   * Anything besides `data` that the rows show, such as which ones are ticked. The list renders again only if a prop
+   * changes.
+   */
   extraData?: unknown;
   style?: StyleProp<ViewStyle>;
   contentContainerStyle?: StyleProp<ViewStyle>;
@@ -131,8 +134,8 @@ const List = <Row,>({
     );
   const { refreshButton, refreshControl } = refreshParts(enableRefresh, { isRefreshing, onRefresh });
 
-  // Passed as elements, not as functions: a new function at each render would remount the parts, which then lose the
-  // focus.
+  // Passed as elements, because a new function at each render would remount these parts, and a field in them would lose
+  // the focus.
   const list = (
     <RowList
       contentContainerStyle={contentContainerStyle}

@@ -6,7 +6,7 @@ import { DetailPromptRow } from './DetailPromptRow';
 
 /** A section of a form that is edited on a screen of its own. */
 export interface DetailEntry<Data = unknown> {
-  /** The prompt until the section holds data. */
+  /** The prompt shown while the section is empty. */
   unfilled?: string;
   isDataSet?: boolean;
   /** Shown once `isDataSet` is true. */

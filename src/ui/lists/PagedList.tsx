@@ -15,9 +15,9 @@ import type { RowListHandle } from '@/platform/rowListTypes';
 import { CommonList, type CommonListProps } from './CommonList';
 import { type PagesOptions, usePages } from './usePages';
 
-/** What a screen can ask of its list. */
+/** What a screen can call through the `ref` of its list. */
 export interface PagedListHandle {
-  /** Reloads the rows after a change that the list cannot notice itself. The user keeps their place. */
+  /** Reloads the rows after a change that the list cannot notice itself. The user keeps their scroll position. */
   reload: () => void;
 }
 
@@ -39,22 +39,23 @@ export interface PagedListProps<Row, Query extends object>
   query?: Query;
   typingPause?: number;
   showsHeldRows?: boolean;
-  /** Receives the query that found nothing. The user may have typed on since. */
+  /** Receives the query that found nothing. The search field may contain another text by now. */
   renderEmptyList?: (query: Query) => ReactElement | null;
   /**
-   * Chooses which rows are shown, or puts others before them. If few are left, the list loads further pages by itself.
+   * Returns the rows to show. It can leave rows out or add some at the top. If only a few remain, the list loads more
+   * pages by itself.
    */
   filterRows?: (rows: readonly Row[]) => readonly Row[];
   /**
-   * Rendered above the list, with the rows on screen: for their number, or a box that selects them all. While
-   * `isSearching`, these are still the rows of the previous search or of another list.
+   * Rendered above the list, for anything that depends on its rows, such as their number or a box that selects them
+   * all. While `isSearching`, `rows` are still those of the previous search or of another list.
    */
   renderTop?: (rows: readonly Row[], isSearching: boolean) => ReactNode;
-  /** Rendered below the list, with the rows on screen: for actions on those of them that are ticked. */
+  /** Rendered below the list, for anything that depends on its rows, such as buttons for the ticked ones. */
   renderBottom?: (rows: readonly Row[]) => ReactNode;
-  /** Also called when the user refreshes the list, to reload whatever else the screen shows. */
+  /** Called when the user refreshes the list, so that the screen can reload its other data too. */
   onRefresh?: () => void;
-  /** Called when a refresh fails, to tell the user. The rows stay. */
+  /** Called when a refresh has failed, so that the screen can tell the user. The list keeps its rows. */
   onFailure: (message?: string) => void;
   ref?: Ref<PagedListHandle>;
 }
@@ -62,7 +63,7 @@ export interface PagedListProps<Row, Query extends object>
 const NO_QUERY = {};
 
 const SLOW_MS = 500;
-/** About as many as fit on a screen. */
+/** If a filter leaves fewer rows than this, the next page is loaded at once. About as many rows fit on a screen. */
 const ENOUGH_ROWS = 10;
 
 /** Whether a search has been running for a while. A spinner at every typed letter would only flicker. */
@@ -80,9 +81,9 @@ const useSlowness = (isSearching: boolean) => {
 };
 
 /**
- * A list that loads itself: its first page when it opens or is refreshed, further pages as the user scrolls, and its
- * own rows again when another screen has replaced them in the slice. If it can turn into a different list, give it a
- * `key`, so that the old rows never appear under the new title.
+ * A list that loads its own pages: the first one when it opens or is refreshed, and more as the user scrolls. If
+ * another screen has replaced its rows in the slice, it loads them again. Give it a `key` if the screen can switch to a
+ * different list, or the old rows would appear under the new title.
  */
 export const PagedList = <Row, Query extends object = object>({
   navigation,
@@ -151,7 +152,7 @@ export const PagedList = <Row, Query extends object = object>({
         isRefreshing={
           state === 'loading' ||
           (state === 'searching' && isSlow) ||
-          // The list counts as empty only after the filter has seen the last page.
+          // A filter may find rows on later pages, so the list does not count as empty before the last page has loaded.
           (hasTooFew && shownRows.length === 0 && (state === 'partial' || state === 'loadingMore'))
         }
         loadingMore={state === 'loadingMore'}

@@ -142,7 +142,7 @@ test('a list whose rows were replaced by another list starts again at page 1 ins
   tab.reloadReplacedRows();
   search.loadInitialData({ text: 'silk' });
   succeed();
-  // The list reports the end of its rows only once.
+  // `onEndReached` is called only once for the same rows, so this single call has to load everything that is missing.
   tab.loadMoreData();
   succeed();
   expect(asked()).toEqual([
@@ -255,7 +255,7 @@ test('a reload fetches as many pages as were loaded, and adds or removes rows on
   succeed();
   paginator.reload();
   succeed();
-  // A second change during the reload must not forget how far the user had scrolled.
+  // A second reload must still fetch both pages, although the first one has only got as far as page 1.
   paginator.reload();
   succeed(undefined, 'new row');
   expect([told.at(-1)?.state, rows()]).toEqual(['loading', ['row 1', 'row 2']]);

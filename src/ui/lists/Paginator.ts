@@ -12,19 +12,19 @@ export type Paging =
   /** There are more pages to load. */
   | { state: 'partial' }
   | { state: 'complete' }
-  /** There are no rows to show. */
+  /** Loading has failed, and there are no rows to show. */
   | { state: 'failed'; message: string }
-  /** The rows stay as they were. The list loads more only when the user asks for it. */
+  /** Loading has failed, but the previous rows are still there. The list tries again only when the user asks for it. */
   | { state: 'moreFailed'; message: string };
 
 interface Shown<Row, Query> {
   rows: readonly Row[];
   paging: Paging;
-  /** The query that the rows belong to. */
+  /** The search text and filters that `rows` were loaded for. */
   answeredQuery?: Query;
 }
 
-/** Receives one-off events; `Paging` describes what lasts. */
+/** Receives events that `Paging` does not describe. */
 interface Listener {
   /** The first page for a new search text or filter has arrived. */
   onNewAnswer: () => void;
@@ -42,8 +42,9 @@ const NO_ROWS: readonly never[] = [];
 let listCount = 0;
 
 /**
- * Loads one list on screen, a page at a time. As several screens fill the same slice, it marks the rows that it has
- * loaded. When the mark is gone, it starts again at page 1: its next page would not follow on from another list's rows.
+ * Loads the pages of one list. Several lists can share a slice of the store, so each one marks the rows that it has
+ * loaded with its `listId`. If another list has replaced them, this one starts again at page 1, because its next page
+ * would not continue the other list's rows.
  */
 export class Paginator<Row, Query extends object> {
   readonly listId = `list ${(listCount += 1)}`;
@@ -55,11 +56,11 @@ export class Paginator<Row, Query extends object> {
   private isPartlyTaken = false;
 
   private currentPage = 0;
-  /** How many pages a reload fetches again. Unlike `currentPage`, it does not start at 1 again during a reload. */
+  /** How many pages `reload` fetches. Unlike `currentPage`, it does not go back to 1 while a reload is running. */
   private shownPages = 0;
   /**
-   * `over` is the mark of the slice's rows when this load began. `hasReturned` says whether the screen has come back to
-   * the front since.
+   * `over` is the slice's `loadedBy` when this load began, so that later changes are noticed. `hasReturned` says
+   * whether the screen has come back into view since then.
    */
   private runningLoad?: { over?: string; hasReturned?: boolean };
   /** The slice has dropped the last reply for this list, because another list sent a request in the meantime. */
@@ -90,7 +91,8 @@ export class Paginator<Row, Query extends object> {
     const unsubscribe = this.store.subscribe(redraw);
     return () => {
       unsubscribe();
-      // The list has closed. A late reply must not make it load its rows over those of the list that took its place.
+      // The list has closed. A late reply could otherwise start a reload, which would replace the rows of the list now
+      // in view.
       this.runningLoad = undefined;
     };
   };
@@ -128,16 +130,16 @@ export class Paginator<Row, Query extends object> {
       if (this.currentPage < this.pages().totalPages) this.load(this.currentPage + 1);
       return;
     }
-    // The slice holds another list's rows or outdated ones, so all pages up to the next one are loaded: now, or once no
-    // other list covers this one.
+    // The slice holds outdated rows or those of another list, so all pages up to the next one have to be loaded. If
+    // another screen covers the list, this waits until the user comes back.
     this.shownPages = this.currentPage + 1;
     if (this.isInView()) this.reload();
   };
 
-  /** Called when the screen comes back to the front, and when its rows become outdated while it is there. */
+  /** Called when the screen comes back into view, and when its rows become outdated while it is in view. */
   reloadReplacedRows = () => {
     const { runningLoad } = this;
-    // If the slice's mark has changed since the load began, the reply may not include the latest change: load again.
+    // If `loadedBy` has changed since the load began, the reply may lack the latest changes, so the list loads again.
     if (runningLoad && runningLoad.over === this.pages().loadedBy) runningLoad.hasReturned = true;
     else if (runningLoad || !this.ownsRows()) this.reload();
   };
@@ -149,7 +151,8 @@ export class Paginator<Row, Query extends object> {
   private takeRows(): readonly Row[] {
     const { rows: held, loadedBy } = this.pages();
     const { rows } = this.shown;
-    // Rows found by a search screen above this one must not show here, nor make the user lose their place.
+    // Ignores the rows that a search screen above this list has loaded. The user would see the wrong rows here and lose
+    // their scroll position.
     const isForThis = loadedBy === undefined || loadedBy === this.listId || (loadedBy === AHEAD && rows.length === 0);
     if (this.isOutdated || !isForThis) return rows;
     const { lastStoredRows: taken, isPartlyTaken, isReplacing } = this;
@@ -171,7 +174,7 @@ export class Paginator<Row, Query extends object> {
     this.tell({ state: this.currentPage < this.pages().totalPages ? 'partial' : 'complete' });
   }
 
-  /** Loads this page and, one after the other, those up to `lastPage`. */
+  /** Loads this page, then the following ones up to `lastPage`. */
   private load(page: number, lastPage = 1) {
     const { query } = this;
     const before = this.pages();
@@ -194,8 +197,8 @@ export class Paginator<Row, Query extends object> {
 
     const onSuccess = ifLatest(() => {
       const { rows, totalPages, loadedBy } = this.pages();
-      // Other lists send requests only while they cover this one. If it was in view all the time, unchanged rows mean
-      // that there was nothing new.
+      // If the list was covered, unchanged rows mean that the slice has dropped the reply, because another list sent a
+      // request meanwhile. If it was in view all the time, they mean that there was nothing new.
       const wasCovered = thisLoad.hasReturned || !this.isInView();
       this.wasResponseDropped = wasCovered && (loadedBy !== this.listId || rows === before.rows);
       if (this.wasResponseDropped) {

@@ -2,7 +2,7 @@ import type { ScrollMetrics } from '@/platform/rowListTypes';
 
 type Rows = readonly unknown[];
 
-/** Time for new rows to be drawn and measured. Before that, their end seems nearer than it is. */
+/** Milliseconds until new rows have been drawn and measured. Until then, the list seems shorter than it is. */
 const SETTLING_MS = 300;
 
 /** Compares only the length and both ends, because a screen that filters its rows passes a new array at each render. */
@@ -10,8 +10,9 @@ const isSame = (rows: Rows, others: Rows) =>
   rows.length === others.length && rows[0] === others[0] && rows.at(-1) === others.at(-1);
 
 /**
- * Calls `onEndReached` when the end of the rows comes near: once for the same rows, never for an empty list, and again
- * after the user has scrolled away and back. Rows that do not fill the screen are at their end at once.
+ * Calls `onEndReached` when the user comes near the end of the rows, or at once if the rows do not fill the screen. For
+ * the same rows it is called again only after the user has scrolled away and back. It is never called for an empty
+ * list.
  */
 export const createEndWatch = () => {
   const metrics: ScrollMetrics = { content: 0, visible: 0, offset: 0 };
@@ -33,8 +34,8 @@ export const createEndWatch = () => {
 
   return {
     /**
-     * Call it at each render. Pass `newOnEndReached` only while the list can load more; once it can again, the end is
-     * reported again, even for the same rows.
+     * Call it at each render. Pass `newOnEndReached` only while the list can load more. When it is passed again after a
+     * pause, the end is reported again, even for the same rows.
      */
     update: (newRows: Rows, newThreshold: number, newOnEndReached?: () => void) => {
       const canLoadAgain = !onEndReached && newOnEndReached !== undefined;

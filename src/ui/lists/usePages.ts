@@ -6,7 +6,7 @@ import { OUTDATED, type PageSource } from '@/services/paging';
 import type { AppState } from '@/services/state';
 import { Paginator, type PaginatorStore } from './Paginator';
 
-/** A search waits for this pause, because nobody needs the results for half a word. */
+/** A search starts only after this pause in typing, because nobody needs the results for half a word. */
 const TYPING_PAUSE_MS = 500;
 
 export interface PagesOptions<Row, Query extends object> {
@@ -15,7 +15,7 @@ export interface PagesOptions<Row, Query extends object> {
   query: Query;
   /** Milliseconds without typing before a search is sent. */
   typingPause?: number;
-  /** Shows the rows that another list has left in the slice until its own ones have loaded. */
+  /** Until the list has loaded its own rows, shows those that another list has left in the slice. */
   showsHeldRows?: boolean;
 }
 

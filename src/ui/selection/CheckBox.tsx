@@ -41,7 +41,7 @@ interface CheckBoxState {
   told: boolean;
 }
 
-/** Shows the caller's `isChecked`. A press only calls `onClick`. */
+/** A controlled check box: a press calls `onClick`, and the caller then changes `isChecked`. */
 export class CheckBox extends Component<CheckBoxProps, CheckBoxState> {
   static getDerivedStateFromProps = ({ isChecked = false }: CheckBoxProps, { told }: CheckBoxState) =>
     isChecked === told ? null : { isChecked, told: isChecked };
@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
   picture: { width: 24, height: 24 },
   text: {
     flexShrink: 1,
-    // A browser breaks a long word only when told to.
+    // Lets browsers make the text narrower than its longest word, which then breaks.
     minWidth: 0,
     fontFamily: AppTheme.appRegularFont,
     fontSize: AppTheme.largeTextSize,

@@ -19,7 +19,6 @@ interface OnOffSwitchProps {
   falseStateCircleBGColor?: string;
   /** Shows "On" inside the switch while it is on. */
   renderActiveText?: boolean;
-  /** Tells screen readers what it switches. */
   accessibilityLabel?: string;
 }
 
@@ -36,7 +35,7 @@ export const OnOffSwitch = ({
 }: OnOffSwitchProps) => {
   // The switch moves as soon as it is pressed, and back if the caller keeps the old value.
   const [pressedTo, setPressedTo] = useState<boolean>();
-  // The colours are animated too, which the native driver cannot do.
+  // `false`, because the native driver cannot animate colours.
   const position = useProgress(pressedTo ?? value, false, () => setPressedTo(undefined));
 
   const flip = () => {

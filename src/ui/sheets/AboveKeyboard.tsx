@@ -5,15 +5,15 @@ import { ScreenShown } from '@/navigation/screenShown';
 import { onKeyboardMoved } from '@/platform/keyboard';
 
 /**
- * The top edge of the keyboard within the window, for which the screen or dialog has made room. `Infinity` while the
- * keyboard is closed.
+ * The keyboard's top edge, measured from the top of the window. `Infinity` while the keyboard is closed or does not
+ * cover the surrounding screen or dialog.
  */
 export const KeyboardTop = createContext(Infinity);
 
 /** How much of the screen stays visible above a sheet that the keyboard has pushed up. */
 const ABOVE_SHEET = 40;
 
-/** The maximum height of a sheet that may take up this fraction of the window. */
+/** The maximum height of a sheet: the given part of the window's height, or less while the keyboard is open. */
 export const useSheetHeight = (part: number) =>
   Math.min(useWindowDimensions().height * part, use(KeyboardTop) - ABOVE_SHEET);
 
@@ -25,8 +25,8 @@ interface AboveKeyboardProps {
 }
 
 /**
- * Keeps its content above the keyboard, whether or not the phone makes the window smaller for it. Every screen and
- * every dialog is wrapped in one. A covered screen does not move.
+ * Keeps its content above the keyboard, whether or not the phone shrinks the window when the keyboard opens. Every
+ * screen and dialog is wrapped in it. A screen that is covered by another one does not move.
  */
 export const AboveKeyboard = ({ style, children }: AboveKeyboardProps) => {
   const layer = useRef<View>(null);

@@ -6,12 +6,12 @@ interface BackdropProps {
 }
 
 /**
- * The area around a panel, which closes the panel when touched. It never takes the focus: users of a keyboard or screen
- * reader leave the panel with its own buttons or the back key.
+ * The area around a panel. Touching it closes the panel. It never gets the focus, because users of a keyboard or screen
+ * reader close the panel with its own buttons or the back key.
  */
 export const Backdrop = ({ onPress, style }: BackdropProps) => {
   const release = (event: GestureResponderEvent) => {
-    // A browser turns each touch into a click, which would press whatever appears when the panel closes.
+    // Browsers follow each touch with a click, which would press whatever is under the closed panel.
     event.preventDefault();
     onPress();
   };

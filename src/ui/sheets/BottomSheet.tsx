@@ -18,8 +18,8 @@ interface BottomSheetProps {
   /** A view that holds a long list needs `flexShrink: 1`, or the list overflows the sheet. */
   children?: ReactNode;
   /**
-   * How far the sheet is shifted down when open and when closed. If it is higher than the second value, part of it
-   * stays visible when closed.
+   * How many points the sheet is shifted down while open and while closed. If the sheet is higher than the second
+   * value, its top stays visible while closed.
    */
   transformOutputRange?: [open: number, closed: number];
   style?: StyleProp<ViewStyle>;
@@ -29,7 +29,7 @@ interface BottomSheetProps {
 
 interface State {
   isOpen: boolean;
-  /** Closed, and no longer sliding down. */
+  /** Closed, with the closing animation finished. */
   isDown: boolean;
 }
 
@@ -92,7 +92,8 @@ const SheetLayer = ({
   const outputRange = transformOutputRange ?? [0, window.height * MAX_HEIGHT];
   const { height } = StyleSheet.flatten(style) ?? {};
   const isTyping = useContext(KeyboardTop) < Infinity;
-  // While the keyboard is open, the closed sheet would leave hardly any room for search results.
+  // Whether the top of the closed sheet stays visible. While the keyboard is open, it would leave hardly any room for
+  // search results.
   const staysInView =
     !isTyping && transformOutputRange !== undefined && typeof height === 'number' && height > outputRange[1];
 
@@ -160,7 +161,7 @@ const styles = StyleSheet.create({
     shadowRadius: 3.84,
     elevation: 9,
     zIndex: 9,
-    // The sheet only gets the focus to pass it on, so it needs no outline.
+    // The sheet gets the focus when it opens, but it is not a control, so it needs no outline.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },

@@ -17,10 +17,10 @@ interface BottomSheetSearchHeaderProps {
   searchPlaceHolder?: string;
   onSubmitEditing?: () => void;
   showAddBtn?: boolean;
-  /** Follows "+ " on the add button. */
+  /** The add button shows "+ " before this text. */
   addBtnTitle?: string;
   onAddBtnClick?: () => void;
-  /** The search field, for giving it the focus. */
+  /** Lets the caller focus the search field. */
   inputRef?: Ref<TextInput>;
 }
 

@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
     textAlignVertical: 'center',
   },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', padding: 8 },
-  // Not dimmed while disabled, that is, while the dialog waits or fades out.
+  // Overrides the dimming of disabled buttons. These are disabled only while the dialog waits or fades out.
   button: {
     opacity: 1,
     minWidth: 64,

@@ -2,10 +2,14 @@ import { useEffect, useState, useSyncExternalStore } from 'react';
 import { type AlertButton, raisedAlerts } from '@/platform/showAlert';
 import { ConfirmDialog } from './ConfirmDialog';
 
-/** Pause between two alerts. Without it, a second tap on the first one would answer the next one unread. */
+/**
+ * Milliseconds between two alerts. Without this pause, a double tap on the first one would also answer the next one.
+ */
 const PAUSE_MS = 300;
 
-/** Shows the alerts that the system does not show itself, as in a browser. Rendered once, above everything else. */
+/**
+ * Shows alerts as dialogs where the system has none of its own, as in browsers. Rendered once, above everything else.
+ */
 export const DialogHost = () => {
   const [alert] = useSyncExternalStore(raisedAlerts.subscribe, raisedAlerts.current);
   // Keeps the texts while the dialog fades out.

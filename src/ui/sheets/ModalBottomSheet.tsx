@@ -46,7 +46,7 @@ export class ModalBottomSheet extends Component<ModalBottomSheetProps, State> {
   }
 }
 
-/** The sheet's window takes just as long to fade in or out. */
+/** Matches the time in which the sheet's window fades in or out. */
 const SLIDE_MS = 250;
 
 interface PanelProps {

@@ -20,8 +20,8 @@ interface ModalWindowProps {
 }
 
 /**
- * The transparent window above the whole app that holds dialogs, menus and modal sheets. It disappears and returns with
- * its screen: a dialog that waits for a reply must not cover the screen that asks for the company's password.
+ * The transparent window above the whole app that holds dialogs, menus and modal sheets. It is visible only while its
+ * screen is. Otherwise a dialog that waits for a reply could cover the screen that asks for the company's password.
  */
 export const ModalWindow = ({ isOpen, onClose, animation = 'none', label, style, children }: ModalWindowProps) => {
   const isScreenShown = useContext(ScreenShown);
@@ -49,7 +49,10 @@ export const ModalWindow = ({ isOpen, onClose, animation = 'none', label, style,
   );
 };
 
-/** Unmounts when the window has faded out. Only then may what has opened beneath it take the focus. */
+/**
+ * Gives the focus to a field or screen that asked for it while the dialog was open. It is a component of its own
+ * because it unmounts only when the window has faded out.
+ */
 const FocusHandover = () => {
   useEffect(deferFocusBehindDialog, []);
   return null;

@@ -4,8 +4,8 @@ import { createContext, useContext, useLayoutEffect } from 'react';
 export const SearchableSheet = createContext<(isSearchable: boolean) => void>(() => {});
 
 /**
- * Keeps the surrounding sheet at its full height. With a search in it, its height would otherwise jump at every typed
- * letter.
+ * Keeps the surrounding sheet at its full height. For sheets with a search field, whose height would otherwise change
+ * with the number of results.
  */
 export const useFullHeight = () => {
   const setSearchable = useContext(SearchableSheet);

@@ -5,9 +5,12 @@ import { trapFocus } from '@/platform/trapFocus';
 import { blockTaps } from '@/platform/blockTaps';
 
 interface Options {
-  /** For an overlay that belongs to a screen and is covered with it: pass the value of `ScreenShown`. */
+  /**
+   * If another screen can cover the overlay, pass the value of `ScreenShown`. The back key then closes the overlay only
+   * while it is in view.
+   */
   isInView?: () => boolean;
-  /** Milliseconds that the opening animation takes. */
+  /** Duration of the opening animation in milliseconds. Taps are ignored until it has ended. */
   opensWithin?: number;
   /** Keeps a browser's focus inside this view. Not needed for an overlay with a window of its own. */
   panel?: RefObject<View | null>;

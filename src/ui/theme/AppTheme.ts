@@ -87,7 +87,7 @@ export const AppTheme = {
 } as const;
 
 /**
- * The most that text may grow with the phone's text size where space is tight, as with three amounts in a row. An
- * amount that wraps is misread.
+ * A `maxFontSizeMultiplier` for places with little space, such as three amounts in a row. If the phone's text size made
+ * an amount wrap, users would misread it.
  */
 export const DENSE_TEXT = 1.1;

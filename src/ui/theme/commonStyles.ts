@@ -41,7 +41,7 @@ const shared = StyleSheet.create({
     ...fillParent,
     width: Dimensions.get('window').width,
     height: Dimensions.get('window').height,
-    // The size above is that of the window when the app starts; a browser window can grow.
+    // The size above is read only once, when the app starts, but a browser window can grow.
     minWidth: '100%',
     minHeight: '100%',
     backgroundColor: AppColors.listDividorColor,

@@ -9,7 +9,7 @@ interface AddLineLinksProps {
   onBarcodeAddLinePress: () => void;
 }
 
-/** The links below the lines of a voucher that add another line. */
+/** Two links below a voucher's lines. Both add another line, from the list of items or by scanning a barcode. */
 export const AddLineLinks = ({ onAddLinePress, onBarcodeAddLinePress }: AddLineLinksProps) => (
   <View style={styles.row}>
     <SummaryLink onPress={onAddLinePress} title={AppStrings.addLineItems} />

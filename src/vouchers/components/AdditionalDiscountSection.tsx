@@ -8,14 +8,14 @@ import { SummaryRow } from './SummaryRow';
 
 interface AdditionalDiscountSectionProps {
   discount: DiscountSpec;
-  /** The discount in rupees. */
+  /** In rupees, even if the discount is a percentage. */
   amount?: number;
   canEdit: boolean;
   onAdd: () => void;
   onDelete: () => void;
 }
 
-/** The discount on the whole bill, or a link to add one. */
+/** Shows the discount on the whole bill, or a link to add one. */
 export const AdditionalDiscountSection = ({
   discount: { value, unit },
   amount,
@@ -23,7 +23,7 @@ export const AdditionalDiscountSection = ({
   onAdd,
   onDelete,
 }: AdditionalDiscountSectionProps) => {
-  // A negative discount raises the bill, so it has to be visible and removable as well.
+  // Only hide a discount of 0. A negative discount raises the bill, so the user has to see it and be able to remove it.
   if (!Number(value))
     return canEdit ? <SummaryLink onPress={onAdd} title={AppStrings.applyAdditionalDiscount} /> : null;
   return (

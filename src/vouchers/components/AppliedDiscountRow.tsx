@@ -14,7 +14,7 @@ const Amount = ({ label, amount }: { label: string; amount: number }) => (
   </Text>
 );
 
-/** The discount that the party's terms give on one item group. */
+/** The discount agreed with the party for one item group. */
 export const AppliedDiscountRow = ({ data }: { data: GroupDiscount }) => (
   <View style={styles.row}>
     <View style={styles.group}>

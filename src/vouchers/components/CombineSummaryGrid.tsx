@@ -9,7 +9,7 @@ interface CombineSummaryGridProps extends ItemsSummaryProps {
   totalVouchers?: number;
 }
 
-/** Date and totals of a voucher that combines others. */
+/** Date and totals of a bill that was combined from estimations or challans. */
 export const CombineSummaryGrid = ({
   voucherType,
   onRightArowClick,

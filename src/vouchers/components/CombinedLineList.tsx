@@ -16,7 +16,7 @@ interface CombinedLineListProps {
 
 const isVoucher = (row: VoucherListEntry | VoucherLineItem): row is VoucherListEntry => '_id' in row;
 
-/** The vouchers combined into this one, and their lines. Only whole vouchers can be removed. */
+/** Lists the vouchers that a bill was combined from, and then their lines. Only whole vouchers can be removed. */
 export const CombinedLineList = ({ title, vouchers, lines, canEdit, onVoucherDelete }: CombinedLineListProps) => (
   <CommonSectionList<VoucherListEntry | VoucherLineItem>
     data={[

@@ -14,7 +14,7 @@ interface DiscountFieldProps extends Pick<TextFieldProps, 'text' | 'error' | 'on
   onUnitChange: (unit: string) => void;
 }
 
-/** A discount in rupees or percent. */
+/** A field for a discount, with buttons to choose between rupees and percent. */
 export const DiscountField = ({ unit, onUnitChange, ...field }: DiscountFieldProps) => (
   <View style={styles.row}>
     <TextField

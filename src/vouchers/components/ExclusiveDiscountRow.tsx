@@ -10,7 +10,7 @@ import { summaryTexts } from './summaryTexts';
 
 interface ExclusiveDiscountRowProps {
   isApplied: boolean;
-  /** The discount that the terms give on this voucher. */
+  /** The discount agreed with the party, in rupees. */
   amount?: number;
   canEdit: boolean;
   onSwitch: (isApplied: boolean) => void;
@@ -18,7 +18,7 @@ interface ExclusiveDiscountRowProps {
   onViewApplied: () => void;
 }
 
-/** Switches the party's terms on or off for the voucher. */
+/** Switches the discounts agreed with the party on or off for this voucher. */
 export const ExclusiveDiscountRow = ({
   isApplied,
   amount = 0,

@@ -8,10 +8,10 @@ import { SectionTouchable } from './SectionTouchable';
 
 interface FilledSectionPanelProps {
   icon: ImageSourcePropType;
-  /** Set when a tap opens something. */
+  /** Whether to show an arrow, as a sign that a tap opens something. */
   hasArrow: boolean;
   onPress?: () => void;
-  /** The details, between icon and arrow. */
+  /** Shown between the icon and the arrow. */
   children: ReactNode;
 }
 

@@ -20,7 +20,7 @@ import { summaryTexts } from './summaryTexts';
 interface InternalPurposeSectionProps {
   draft: Pick<VoucherDraft, 'verifiedBy'> & {
     internalNotes?: string | string[];
-    /** Whether the party gets the voucher once it is saved. */
+    /** Whether to send the voucher to the party when it is saved. */
     sendReceipt?: boolean;
   };
   voucherType: VoucherTypeKey;
@@ -28,7 +28,7 @@ interface InternalPurposeSectionProps {
   showVerifiedBy?: boolean;
   showInternalNotes?: boolean;
   showSendReceipt?: boolean;
-  /** Who can verify the voucher. */
+  /** The user selects one of them as the person who verified the voucher. */
   teamMembers: TeamMember[];
   dispatch: AppDispatch;
 }
@@ -46,7 +46,7 @@ const InternalPurpose = ({
   dispatch,
 }: InternalPurposeSectionProps) => {
   const [team, setTeam] = useState(teamMembers);
-  // A failed reload empties `teamMembers`. The names loaded before are still offered.
+  // A failed reload empties `teamMembers`. Keep offering the names that were loaded before.
   if (teamMembers.length > 0 && teamMembers !== team) setTeam(teamMembers);
   const { verifiedBy, internalNotes } = draft;
   const notes = internalNotesAsText(internalNotes);
@@ -87,7 +87,7 @@ const InternalPurpose = ({
   );
 };
 
-/** What only the business sees of a voucher: who verified it, internal notes, and whether the party gets it. */
+/** The part of a voucher that only the business sees: who verified it, internal notes, and whether to send it. */
 export const InternalPurposeSection = connectScreen(({ companies: { teamMembers } }) => ({ teamMembers }))(
   InternalPurpose,
 );

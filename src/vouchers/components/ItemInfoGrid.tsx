@@ -24,7 +24,7 @@ const quantityLabels: Partial<Record<VoucherTypeKey, string>> = {
   DEBIT_NOTE: AppStrings.purchaseQty,
 };
 
-/** Details of an item, shown while a line with it is being edited. */
+/** Shows details of the item while the user edits a voucher line. */
 export const ItemInfoGrid = ({
   itemName = '',
   availableQty = '',

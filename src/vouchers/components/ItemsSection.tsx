@@ -24,7 +24,7 @@ interface ItemsSectionProps {
   onPress: () => void;
   voucherType: VoucherTypeKey;
   voucherMode?: ValueOf<'VOUCHER_DETAIL_MODE'>;
-  /** Only for a voucher that combines others. */
+  /** Only for a bill that was combined from other vouchers. */
   combineDetailData?: { date: string; totalVouchers: number };
 }
 

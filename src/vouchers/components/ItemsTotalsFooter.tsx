@@ -9,11 +9,11 @@ interface ItemsTotalsFooterProps {
   lineAmount?: Amount;
   totalTax?: Amount;
   totalAmount?: Amount;
-  /** Why there is no tax. */
+  /** Explains why there is no tax. */
   taxNote?: string;
 }
 
-/** The totals of a voucher, shown below the screens on which it is edited. */
+/** Shows the voucher's totals at the bottom of the screens on which the user edits it. */
 export const ItemsTotalsFooter = ({
   lineAmount = 0,
   totalTax = 0,

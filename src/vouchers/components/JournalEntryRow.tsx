@@ -16,7 +16,7 @@ interface JournalEntryRowProps {
 const amountOf = ({ creditAmount, debitAmount }: VoucherAccountLine): string =>
   Number(creditAmount) ? `${convertToCurrency(creditAmount)} CR` : `${convertToCurrency(debitAmount)} DR`;
 
-/** One account of a journal, and what it is credited or debited with. */
+/** One account of a journal, with its debit or credit amount. */
 export const JournalEntryRow = ({ data, canEdit = false, onPress }: JournalEntryRowProps) => (
   <Touchable
     accessibilityRole={canEdit ? 'button' : undefined}

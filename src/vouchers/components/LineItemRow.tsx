@@ -17,7 +17,6 @@ interface LineItemRowProps {
   onItemDelete?: (item: VoucherLineItem) => void;
 }
 
-/** One line of a voucher: the item, its quantity and price, and the amount. */
 export const LineItemRow = memo(function LineItemRow({ item, onPress, onItemDelete }: LineItemRowProps) {
   if (!onPress || !onItemDelete) {
     return (
@@ -62,7 +61,7 @@ const LineTexts = ({ item }: { item: VoucherLineItem }) => {
             <Text style={[summaryTexts.small, styles.chip]}>{qty}</Text>
             <Text style={summaryTexts.small}>{`x Rs.${unitPrice}/${unit}`}</Text>
             {Number(discountValue) ? (
-              // Rounded, because a returned line gets its share of the bill's discounts, with many decimals.
+              // The discount of a returned line includes its share of the bill's discounts and can have many decimals.
               <Text style={[summaryTexts.small, styles.chip, styles.discount]}>
                 {` -${roundOff(discountValue ?? 0)} ${isPercent ? '%' : ''}`}
               </Text>

@@ -16,7 +16,7 @@ interface LinkedVoucherRowProps {
   onRowPress?: (id: string) => void;
 }
 
-/** One of the estimations or challans that a voucher combines. */
+/** One of the estimations or challans that a bill was combined from. */
 export const LinkedVoucherRow = ({ data, showDelete = false, onDeletePress, onRowPress }: LinkedVoucherRowProps) => {
   const { _id, voucherNo, branch, refVoucherId, createdAt, issueDate } = data;
   return (
@@ -53,7 +53,7 @@ export const LinkedVoucherRow = ({ data, showDelete = false, onDeletePress, onRo
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  // A row that opens nothing is disabled, but must not look faded.
+  // Rows that can't be opened are disabled. `opacity` keeps them from looking faded.
   content: {
     flex: 1,
     flexDirection: 'row',

@@ -13,7 +13,7 @@ interface OtherChargesListProps {
   onDelete: (name: string) => void;
 }
 
-/** The charges before or after tax, and a link to add another one. */
+/** Lists the charges that are added before tax, or those added after it, with a link to add another one. */
 export const OtherChargesList = ({ otherCharges, isAfterTax, canEdit, onAdd, onDelete }: OtherChargesListProps) => (
   <>
     {otherCharges.map(({ name, amount }) => (

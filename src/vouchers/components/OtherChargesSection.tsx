@@ -23,13 +23,13 @@ import { TotalAmountRow } from './TotalAmountRow';
 import { TotalTaxRow } from './TotalTaxRow';
 
 interface OtherChargesSectionProps {
-  /** Passed on by the screen. If this component read it from the store, the narration would lag behind the keyboard. */
+  /** Passed in by the screen. If this component read it from the store, the narration would lag behind the typing. */
   voucher: PurchaseSalesVoucherDraft;
   voucherType: PurchaseSalesVoucherKey;
   canEdit: boolean;
-  /** Tells the user what has to be entered first, such as a party. */
+  /** Shows a message about what has to be entered first, such as a party. */
   onRefusal: (message: string) => void;
-  /** Opens the supplier's GST details. Without a GST registration of the supplier there is no tax. */
+  /** Opens the supplier's GST details. Purchases from a supplier without a GST registration have no tax. */
   onSupplierGst: () => void;
   dispatch: AppDispatch;
 }
@@ -42,7 +42,8 @@ const Section = ({ voucher, voucherType, canEdit, onRefusal, onSupplierGst, disp
   const { party, discountBreakup, otherCharges, salesDiscounts, hasExclusiveDiscount, adjustments } = voucher;
   const { branch } = voucher.voucherDetails;
   const finalBillAmount = convertToCurrency(voucher.billFinalAmount);
-  // A bill of whole rupees offers nothing to round off. A round-off that came with estimations can still be removed.
+  // For a bill in whole rupees there is nothing to round off. But if its estimations brought a round-off with them,
+  // offer to remove that.
   const withoutRoundOff = { offset: 0, outputValue: voucher.billFinalAmount - adjustments };
   const roundOffs = voucher.roundOffValue?.length || !adjustments ? voucher.roundOffValue : [withoutRoundOff];
 
@@ -82,7 +83,8 @@ const Section = ({ voucher, voucherType, canEdit, onRefusal, onSupplierGst, disp
         onAdd={() => dispatch(navigationActions.showApplyAdditionalDiscountScreen({ voucherType }))}
         onDelete={() => dispatch(clearAdditionalDiscount({ voucherType }))}
       />
-      {/* Customers see the discount from their terms, but not the business's own screens behind it. */}
+      {/* In the party app, customers see only the amount of their discount, without links to the business's own
+          screens. */}
       {!isMainApp() && hasExclusiveDiscount && (
         <SummaryRow
           label={AppStrings.exclusiveDiscount}
@@ -115,5 +117,5 @@ const Section = ({ voucher, voucherType, canEdit, onRefusal, onSupplierGst, disp
   );
 };
 
-/** Discounts, charges, tax, round-off and total of a sales or purchase voucher. */
+/** Shows what follows the lines of a sales or purchase voucher: discounts, charges, tax, round-off and total. */
 export const OtherChargesSection = connectScreen()(Section);

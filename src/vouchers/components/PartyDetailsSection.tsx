@@ -16,7 +16,7 @@ interface PartyDetailsSectionProps {
   onPress: () => void;
 }
 
-/** The party of a voucher, or a row to add one. */
+/** Shows the party of a voucher, or a link to add one. */
 export const PartyDetailsSection = ({ partyResult, canEdit = true, onPress }: PartyDetailsSectionProps) => {
   if (partyResult) return <PartyResultView canEdit={canEdit} onPress={onPress} party={partyResult} />;
   if (!canEdit) return null;
@@ -37,7 +37,7 @@ const PartyResultView = ({ party, canEdit, onPress }: PartyResultViewProps) => (
   <FilledSectionPanel hasArrow={canEdit} icon={FormImages.ADD_PARTY_GRAY} onPress={canEdit ? onPress : undefined}>
     <TextLabel style={summaryTexts.normal} text={party.name} />
     <TextLabel style={summaryTexts.small} text={addressLine(party)} />
-    {/* Customers see their balance in their statement, not in a voucher. */}
+    {/* Only the business sees the balance here. Customers find it in their statement. */}
     {isMainApp() && (
       <TextLabel style={summaryTexts.smallItalic} text={`Current Balance: Rs. ${balanceText(party.currentBalance)}`} />
     )}

@@ -6,7 +6,7 @@ import { SummaryDropdown } from './SummaryDropdown';
 import { summaryTexts } from './summaryTexts';
 
 interface RoundingOffRowProps {
-  /** With two decimals. */
+  /** The total of the bill, with two decimals. */
   finalBillAmount: string;
   /** The chosen round-off in rupees. */
   adjustment: number;

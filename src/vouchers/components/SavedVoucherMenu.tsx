@@ -12,7 +12,7 @@ import type { VoucherTypeKey } from '../model/voucherConfigurator';
 const { SHARE, DELETE, PRINT_PREVIEW } = AppConstants.VOUCHER_ACTIONS;
 const { READ_LOCK, READ_UNLOCK, UPDATE_LOCK, UPDATE_UNLOCK } = AppConstants.VOUCHER_READ_UPDATE_LOCK_ACTIONS;
 
-/** Whom a voucher is shared with. */
+/** The party or ledger account that a voucher is shared with. */
 export interface VoucherRecipient {
   partyId?: string;
   accountId?: string | null;
@@ -27,7 +27,7 @@ interface SavedVoucherMenuProps {
   recipient?: VoucherRecipient;
   /** Called before the voucher is deleted or locked. */
   onChange: () => void;
-  /** Called afterwards. `failure` says why the change was refused. */
+  /** Called after the request to delete or lock the voucher. `failure` says why it was refused. */
   onChanged: (failure?: string) => void;
   dispatch: AppDispatch;
 }
@@ -96,5 +96,5 @@ const Menu = ({
   );
 };
 
-/** What can be done with a saved voucher of any type. It asks before it deletes. */
+/** The menu of a saved voucher: share, delete, lock, unlock and print. */
 export const SavedVoucherMenu = connectScreen()(Menu);

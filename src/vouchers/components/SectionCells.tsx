@@ -7,7 +7,7 @@ export interface SectionCell {
   value?: string | number;
 }
 
-/** Figures side by side, each under its title. */
+/** Shows several figures side by side, each below its title. */
 export const SectionCells = ({ cells }: { cells: SectionCell[] }) => (
   <View style={styles.row}>
     {cells.map(({ title, value = '' }) => (
@@ -21,6 +21,6 @@ export const SectionCells = ({ cells }: { cells: SectionCell[] }) => (
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, paddingVertical: 2 },
-  // A long amount takes room from the others or moves to a new line, because an amount must not wrap.
+  // Amounts must not wrap. A long one takes room from the other cells or moves to a new line.
   cell: { flexGrow: 1, minWidth: '28%' },
 });

@@ -3,12 +3,12 @@ import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 
 interface SectionTouchableProps {
-  /** Without it the row takes no taps. */
+  /** Absent when the section can't be opened. */
   onPress?: () => void;
   children: ReactNode;
 }
 
-/** Opens the editor of a voucher's section on a tap. */
+/** Wraps a section of a voucher, so that a tap on it opens the section's editor. */
 export const SectionTouchable = ({ onPress, children }: SectionTouchableProps) =>
   onPress ? (
     <Touchable

@@ -12,11 +12,11 @@ import { UnfilledSectionRow } from './UnfilledSectionRow';
 interface ShippingDetailsSectionProps {
   shippingResult?: ShippingAddress;
   canEdit?: boolean;
-  /** Also used without `canEdit`, to add a missing address. Absent for users who may not add one. */
+  /** Also adds a missing address while `canEdit` is false. Absent for users who may not add one. */
   onPress?: () => void;
 }
 
-/** The record exists even if the party has no address. Its fields are empty then. */
+/** A party without an address still has a `ShippingAddress`, but its fields are empty. */
 export const hasAddress = ({ address, city, state, pincode }: ShippingAddress = {}): boolean =>
   Boolean(address || city || state || pincode);
 

@@ -3,7 +3,7 @@ import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { startCase } from '@/utils/format';
 
-/** A status such as "Paid" or "Unpaid", on the colour that belongs to it. */
+/** A status such as "Paid" or "Unpaid" on a coloured background. */
 export const StatusChip = ({ status }: { status: string }) => (
   <Text style={[chipStyle, status.toUpperCase() === 'PAID' ? styles.paid : styles.unpaid]}>{startCase(status)}</Text>
 );

@@ -7,14 +7,13 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 import { summaryTexts } from './summaryTexts';
 
 interface SummaryDropdownProps<Option extends { value: string }> {
-  /** Shown before the field. */
   label: string;
   data?: readonly Option[];
-  /** Loads the options if they are missing. */
+  /** Called to load the options if they are missing. */
   onReload?: (callbacks: Pick<Callbacks, 'onFailure'>) => Promise<unknown>;
-  /** The value shown. */
+  /** The selected value. Despite the name, the field follows every change of it. */
   defaultValue?: string;
-  /** Below zero the list opens above the field, if there is room. */
+  /** If negative, the list opens above the field, provided there is room. */
   dropdownPosition?: number;
   isSmall?: boolean;
   onChangeText: (value: string, index: number, data: readonly Option[]) => void;
@@ -47,7 +46,7 @@ export const SummaryDropdown = <Option extends { value: string }>({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: 10, paddingHorizontal: AppTheme.edge, paddingBottom: 12 },
-  // Aligns the text with that of the field, which has the same space above its underline.
+  // Aligns the label with the text in the field, which has the same space below it.
   onLine: { paddingBottom: 7 },
   field: { flex: 1 },
   inLine: { marginTop: 0, marginHorizontal: 0 },

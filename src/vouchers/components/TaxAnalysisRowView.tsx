@@ -12,7 +12,7 @@ interface TaxColumnsProps {
   isSmall?: boolean;
 }
 
-/** The columns for particulars, price and tax. The title row uses them too, so that everything lines up. */
+/** One row with the columns particulars, price and tax. The title row uses it too, so that the columns line up. */
 export const TaxColumns = ({ name, price, tax, isSmall = false }: TaxColumnsProps) => {
   const text = isSmall ? summaryTexts.small : summaryTexts.normal;
   return (
@@ -28,7 +28,7 @@ export const TaxColumns = ({ name, price, tax, isSmall = false }: TaxColumnsProp
   );
 };
 
-/** How the tax of one line is worked out. */
+/** Shows how the tax of one voucher line was calculated. */
 export const TaxAnalysisRowView = ({ row }: { row: TaxAnalysisRow }) => (
   <View style={styles.block}>
     <TaxColumns name={`${row.index + 1}) ${row.itemName ?? ''}`} price={row.itemPrice} tax={row.itemTaxAmount} />

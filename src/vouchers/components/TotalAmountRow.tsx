@@ -2,7 +2,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { ListSeparator } from '@/ui/lists/ListSeparator';
 import { SummaryRow } from './SummaryRow';
 
-/** The total of a voucher. `finalBillAmount` comes with two decimals. */
+/** `finalBillAmount` already has two decimals. */
 export const TotalAmountRow = ({ finalBillAmount }: { finalBillAmount: string }) => (
   <>
     <ListSeparator />

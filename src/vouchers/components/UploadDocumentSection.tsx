@@ -16,7 +16,7 @@ interface UploadDocumentSectionProps {
   onOpenPress: (document: VoucherDocument) => void;
 }
 
-/** The attachments of a voucher of any kind. */
+/** Shows a voucher's attachments, with a button to upload more. */
 export const UploadDocumentSection = ({
   documents,
   canEdit,

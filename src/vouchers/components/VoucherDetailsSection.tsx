@@ -51,10 +51,10 @@ const Details = ({
   );
 };
 
-/** Number, dates, branch and ledger account of a voucher of any type. */
+/** Shows a voucher's number, dates, branch and ledger account. */
 export const VoucherDetailsSection = connectScreen()(Details);
 
-/** A saved note that doesn't name its account has its voucher type in that field. */
+/** If a saved note lacks its account's name, `name` contains the voucher type. Show the usual account instead. */
 const accountsOfNotes: Record<string, string> = { credit_note: 'Sales Account', debit_note: 'Purchase Account' };
 
 const accountText = ({ name = '' }: AccountTypeRef = {}): string =>

@@ -72,5 +72,5 @@ const Documents = ({ voucherType, documents, canEdit, onUploading, onFailure, di
   );
 };
 
-/** The attachments of a voucher of any kind, from picking a file to opening it again. */
+/** Lets the user upload, open and delete a voucher's attachments. */
 export const VoucherDocuments = connectScreen()(Documents);

@@ -41,7 +41,7 @@ export const VoucherListRow = memo(function VoucherListRow({
       aria-checked={isSelected}
       delayLongPress={AppConstants.LONG_PRESS_DELAY}
       onLongPress={() => {
-        // The "Select All" row appears and moves the list, so lifting the finger would press another row.
+        // The "Select All" row now appears and moves the list down. Lifting the finger must not press another row.
         blockTaps();
         onLongPress(voucher);
       }}

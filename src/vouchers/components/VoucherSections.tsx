@@ -10,14 +10,16 @@ export interface VoucherSection {
   title: string;
   /** Shown in the section's title bar. */
   tag?: string;
-  /** Whether the section only offers to add something. Users of the party app can't, and don't see it. */
+  /** Whether the section has no content yet, only a link to add some. The party app hides such sections. */
   isEmpty?: boolean;
   content: ReactNode;
 }
 
-/** A voucher as titled sections. The title of the section at the top stays visible while its rows scroll. */
+/**
+ * Shows a voucher as a list of titled sections. The title of the topmost section stays visible while its rows scroll.
+ */
 export const VoucherSections = ({ sections }: { sections: VoucherSection[] }) => {
-  // Customers and suppliers don't see what the business keeps to itself.
+  // Customers and suppliers see neither the internal section nor sections without content.
   const shown = isMainApp() ? sections : sections.filter(({ key, isEmpty }) => key !== 'internalPurpose' && !isEmpty);
   return (
     <FormScrollView pinned={shown.map((_section, index) => 2 * index)}>

@@ -4,7 +4,7 @@ import { whyUntaxed } from '../model/gstBusinessType';
 import type { PurchaseSalesVoucherKey } from '../model/voucherConfigurator';
 import { ItemsTotalsFooter } from './ItemsTotalsFooter';
 
-/** The current totals of the sales or purchase voucher being composed. */
+/** Shows the current totals of the sales or purchase voucher that the user is editing. */
 export const VoucherTotals = connect(
   ({ purchaseVoucherSummary: draft }: AppState, { voucherType }: { voucherType: PurchaseSalesVoucherKey }) => ({
     lineAmount: draft.billLineAmountSum,

@@ -7,12 +7,12 @@ import type { AppState } from '@/services/state';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { financialYearText, getFinancialYear } from '@/utils/financialYear';
 
-/** For how long into a new year users still look for last year's unpaid bills. */
+/** At the start of a new financial year, users still look for last year's unpaid bills. */
 const MONTHS_OF_OVERLAP = 3;
 
 /**
- * Shows the financial year of the listed vouchers where users may miss others: today's vouchers in the list of an
- * earlier year, and last year's unpaid bills at the start of a new one.
+ * Says which financial year the list covers. Shown only when users may miss vouchers: while an earlier year is
+ * selected, and in the first months of a new one.
  */
 export const YearLine = () => {
   const year = useSelector(({ voucher }: AppState) => financialYearText(voucher.financialYear));

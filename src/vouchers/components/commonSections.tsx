@@ -7,7 +7,7 @@ import { VoucherDocuments } from './VoucherDocuments';
 import type { VoucherAmounts } from './voucherRowTexts';
 import type { VoucherSection } from './VoucherSections';
 
-/** What the summary screens of all voucher types pass on to their sections. */
+/** The summary screen of every voucher type passes these props to its sections. */
 export interface ShownVoucher {
   draft: VoucherDraft &
     VoucherAmounts &

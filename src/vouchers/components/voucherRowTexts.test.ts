@@ -6,7 +6,7 @@ import { nameOf, sumOfTab } from './voucherRowTexts';
 test.each<[VoucherTypeKey, string[], string]>([
   ['RECEIPT', ['Kavya Stores', 'Roop Sangam', 'Kavya Stores'], 'Kavya Stores, Roop Sangam'],
   ['PAYMENT', ['Freight', 'Kavya Stores'], 'Kavya Stores'],
-  // Not "Cash", or all payments from the cash box would have the same name.
+  // If these were named after the cash box, all cash payments would have the same name.
   ['PAYMENT', ['Salaries', 'Tea'], 'Salaries, Tea'],
 ])('a %s for %j is named after its parties, or else after its accounts', (voucherType, names, expected) => {
   const isPayment = voucherType === 'PAYMENT';

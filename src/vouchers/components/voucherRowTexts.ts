@@ -7,10 +7,9 @@ import { isJournal, isSettlement, type VoucherListTab, type VoucherTypeKey } fro
 
 type Amount = 'billFinalAmount' | 'paidAmount';
 
-/** The total of a voucher. Its field depends on the voucher type. */
+/** Depending on its type, a voucher has its total in one of these fields. */
 export type VoucherAmounts = { [Field in Amount]?: number | string };
 
-/** The field that holds the total of a voucher of this type. */
 const amountFieldOf = (voucherType: VoucherTypeKey): Amount =>
   isSettlement(voucherType) ? 'paidAmount' : 'billFinalAmount';
 
@@ -18,8 +17,8 @@ export const amountOf = (voucherType: VoucherTypeKey, voucher: VoucherAmounts): 
   Number(voucher[amountFieldOf(voucherType)] ?? 0);
 
 /**
- * The sum shown above a tab: the total of all vouchers, the part that has been paid or used, or the part that is left.
- * A voucher paid in part counts towards both.
+ * The sum shown on a tab: the total of its vouchers, only what has been paid or used, or only what is left. A partly
+ * paid voucher counts towards both the paid and the unpaid sum.
  */
 export const sumOfTab = (voucherType: VoucherTypeKey, { status }: VoucherListTab, vouchers: VoucherListEntry[]) => {
   const total = sumBy(vouchers, (voucher) => amountOf(voucherType, voucher));
@@ -35,13 +34,13 @@ export const amountTextOf = (voucherType: VoucherTypeKey, voucher: VoucherAmount
   return `Rs.${amount ?? 0}`;
 };
 
-/** The total as customers see it. */
+/** The total for the message with which a voucher is shared. */
 export const totalTextOf = (voucherType: VoucherTypeKey, voucher: VoucherAmounts): string =>
   `Rs.${convertToCurrency(voucher[amountFieldOf(voucherType)])}`;
 
 /**
- * The name shown for a voucher: its parties, or else the accounts that a receipt or payment was for. Other vouchers
- * without a party show one of their accounts.
+ * The name shown for a voucher: its parties, if it has any. Otherwise a receipt or payment shows the accounts that it
+ * was for, and other vouchers show one of their accounts.
  */
 export const nameOf = (voucherType: VoucherTypeKey, { party, transactions = [] }: VoucherListEntry): string => {
   if (party?.accountName) return party.accountName;

@@ -3,8 +3,8 @@ import { calculateVoucher } from './calculation/totals';
 import type { CalculatedDraft } from './types';
 
 /**
- * The values from which the totals of a draft are calculated. Whether there is GST depends on the draft's own
- * `gstBusinessType`, not on the party's: a sale to an unregistered customer bears GST.
+ * The values from which the totals of a draft are calculated. The draft's own `gstBusinessType` decides whether it has
+ * GST, not the party's: a sale to an unregistered customer has GST too.
  */
 export const valuesOf = (draft: CalculatedDraft): VoucherValues => ({
   ...draft,

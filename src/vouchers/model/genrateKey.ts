@@ -1,2 +1,2 @@
-/** Identifies a journal line while it is edited: "_0_" is the first. */
+/** Identifies a journal line while it is edited, such as "_0_" for the first one. */
 export const genrateKey = (_name: string | undefined, index: number): string => `_${index}_`;

@@ -17,8 +17,8 @@ interface TaxedVoucher {
 }
 
 /**
- * The GST registration of the seller, which decides about the GST of a voucher: the branch's for sales and credit
- * notes, else the supplier's. Empty while the seller is unknown.
+ * The GST registration that decides whether a voucher has GST: for sales and credit notes that of the branch, otherwise
+ * that of the supplier. Empty until the branch or supplier is known.
  */
 export const getGSTBusinessTypeForVoucher = ({ voucherType, voucherDetails, party }: TaxedVoucher): string => {
   if (!voucherType) return '';
@@ -36,8 +36,8 @@ interface Billed {
 }
 
 /**
- * Explains why a purchase of taxed goods has no GST. Otherwise, users would enter the GST on the supplier's bill as a
- * charge. The supplier, who reads the voucher in the party app, gets no explanation.
+ * Tells the user why a purchase of taxed goods has no GST. Otherwise, they would enter the GST on the supplier's bill
+ * as a charge. The supplier, who sees the voucher in the party app, gets no explanation.
  */
 export const whyUntaxed = (
   voucherType: VoucherTypeKey,

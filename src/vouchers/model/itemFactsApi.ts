@@ -11,11 +11,11 @@ interface OfItem {
   itemId: Amount;
 }
 
-/** Facts about an item that are fetched while the user enters a line with it. */
+/** Loads what the app shows about an item while the user enters a line with it. */
 export const itemFactsApi = {
   getItemQty: ({ companyId, itemId }: OfItem): Promise<ItemQuantity> =>
     companyAuthFetch.get(path`/i-companies/${companyId}/items/${itemId}/quantity`).then(extractData),
-  /** `voucherType` is the `value` of the type, such as "sales". */
+  /** `voucherType` is the backend's name for the type, such as "sales". */
   getItemsLastPurchaseSalePrice: ({
     companyId,
     partyId,

@@ -11,7 +11,7 @@ import type {
   VoucherLineItem,
 } from './calculation/types';
 
-/** The branch of a voucher: the company's full record if it is loaded, else what the voucher stores about it. */
+/** The branch of a voucher. Contains the company's full record if it is loaded, otherwise what the voucher stores. */
 export type VoucherBranchRef = Pick<Branch, 'id' | 'name' | 'gstBusinessType' | 'state'> & Partial<Branch>;
 
 /** The ledger account that a voucher is booked to. */
@@ -60,15 +60,15 @@ export interface ShippingAddress {
 }
 
 /**
- * The party of a voucher being composed: first the record from the party list, later completed with its balance and
- * full record. Its `salesDiscounts` apply when the user switches the party discount on.
+ * The party of a voucher draft. At first it is a row of the party list; its balance and full record are added later.
+ * Its `salesDiscounts` are used when the user switches the party discount on.
  */
 export type VoucherParty = Partial<Party> & {
   refId?: string;
   gstPartyType?: string;
   accountName?: string;
   currentBalance?: number | string;
-  /** The backend's reply with the balance of the party, in a saved voucher. */
+  /** The backend's reply with the party's balance. Only present in drafts of saved vouchers. */
   balanceResp?: { currentBalance?: number };
 };
 
@@ -80,10 +80,7 @@ export interface Leg {
   creditAmount: number;
 }
 
-/**
- * A voucher as the backend returns it. The fields differ by voucher type and old vouchers lack some, so every reader
- * has to cope with missing ones.
- */
+/** A voucher as the backend returns it. Its fields depend on the voucher type, and old vouchers lack some of them. */
 export interface ServerVoucher extends Partial<SupplierDetails> {
   id: string;
   _id: string;
@@ -165,7 +162,7 @@ interface DerivedTotals {
   otherChargesAfterTaxTotal: number;
   tax: TaxBreakupRow[];
   discountBreakup: Partial<DiscountBreakup>;
-  /** What the bill may be rounded to. */
+  /** The amounts that the user can round the bill to. */
   roundOffValue?: RoundOffCandidate[];
 }
 
@@ -181,7 +178,7 @@ export interface PurchaseSalesVoucherDraft extends VoucherDraft, DerivedTotals, 
   hasExclusiveDiscount: boolean;
   /** The round-off that the user chose. */
   adjustments: number;
-  /** A saved bill as it was before it was edited. */
+  /** A saved bill as it was before the user edited it. */
   billed?: PurchaseSalesVoucherDraft;
   internalNotes: string | string[];
   sendReceipt: boolean;
@@ -189,7 +186,7 @@ export interface PurchaseSalesVoucherDraft extends VoucherDraft, DerivedTotals, 
   vouchersToCombine: ServerVoucher[];
   /** The sum of the totals of `vouchersToCombine`. */
   quoted?: number;
-  /** The draft fields that the last merge of `vouchersToCombine` set, to find out what the user has changed since. */
+  /** What the last merge of `vouchersToCombine` wrote into the draft. Shows what the user has changed since. */
   merged?: Partial<PurchaseSalesVoucherDraft>;
   parentVoucher?: Partial<PurchaseSalesVoucherDraft>;
   itemLastSaleDetail?: Record<string, unknown>;
@@ -238,7 +235,7 @@ export type CalculatedDraft = Pick<
   | 'otherChargesAfterTax'
 >;
 
-/** A credit or debit note against a bill, with the goods and amounts that it gives back. */
+/** A credit or debit note, as its bill lists it: with the goods and amounts that it gives back. */
 export interface ReturnOfBill extends Partial<ChargesAndTax> {
   id: string;
   addedWith?: string;
@@ -254,13 +251,13 @@ type ChargesAndTax = Charges & Pick<DerivedTotals, 'tax' | 'billTaxAmount'>;
 /** What is left of a bill after all other notes against it. */
 export interface LeftOfBill extends ChargesAndTax {
   amount: number;
-  /** The quantity left of each line, by the line's `indexNo`. */
+  /** The quantity that is left of each billed line, by the line's `indexNo`. */
   quantities: Record<string, number>;
-  /** Whether another note still gives back prices or GST from before the bill was corrected. */
+  /** Whether another note still has prices or GST from before the bill was corrected. */
   hasOutdatedNotes: boolean;
 }
 
-/** The voucher that a credit or debit note refers to: at first only a search result, then the whole voucher. */
+/** The bill that a credit or debit note refers to. At first only a search result, later the whole voucher. */
 export type ReferenceVoucher = Partial<ServerVoucher> & {
   items?: VoucherLineItem[];
   left?: LeftOfBill;
@@ -269,7 +266,7 @@ export type ReferenceVoucher = Partial<ServerVoucher> & {
 export interface CreditDebitNoteVoucherDraft extends VoucherDraft, DerivedTotals, SupplierDetails, Charges {
   /** Absent until the note has been saved. */
   id?: string;
-  /** The key of the form in which the note was entered. It identifies the note if the reply with its id got lost. */
+  /** The key of the form in which the note was entered. Identifies the saved note if the reply with its id got lost. */
   addedWith?: string;
   referenceVoucher?: ReferenceVoucher;
   gstBusinessType: string;
@@ -283,7 +280,10 @@ export interface CreditDebitNoteVoucherDraft extends VoucherDraft, DerivedTotals
   internalNotes: string | string[];
   sendReceipt: boolean;
   documents: VoucherDocument[];
-  /** The results of the search for a reference voucher, and the mark of the list on screen that loaded them. */
+  /**
+   * The results of the search for the bill that the note refers to. `refListLoadedBy` is the id of the list that loaded
+   * them.
+   */
   salesPurchaseVoucherRefList: ReferenceVoucher[];
   refListLoadedBy?: string;
   refAccountGroup: string;
@@ -299,14 +299,14 @@ export interface CreditDebitNoteVoucherDraft extends VoucherDraft, DerivedTotals
   transactions: Leg[];
 }
 
-/** The money movement of a receipt or payment. */
+/** How and when the money of a receipt or payment was paid. */
 export interface VoucherTransaction {
   receivedAmount?: number | string;
   transactionType?: string;
   transactionRefNo?: string;
   date?: string;
   receivedFrom?: string;
-  /** The key of the payment method; never sent. */
+  /** The key of the payment method. Only used in the app, never sent. */
   key?: string;
 }
 
@@ -349,7 +349,7 @@ export interface VoucherAccountLine {
   refPath?: string;
   accountGroupName?: string;
   description?: string;
-  /** Identifies a journal line while it is edited: "_0_" is the first. Never sent. */
+  /** Identifies a journal line while it is edited, such as "_0_" for the first one. Never sent. */
   key?: string;
 }
 
@@ -387,9 +387,7 @@ export interface ReceiptPaymentVoucherDraft extends VoucherDraft {
 }
 
 export interface JournalVoucherDraft extends VoucherDraft, SupplierDetails {
-  /**
-   * The amount that a saved journal moves. Less than the sum of its lines if an account is both debited and credited.
-   */
+  /** The amount of a saved journal. Less than the sum of its lines if an account is both debited and credited. */
   billFinalAmount?: number;
   accountList: VoucherAccountLine[];
   debitTotalAmount: number;

@@ -13,7 +13,10 @@ export type VoucherTypeKey =
   | 'PESTIMATION'
   | 'JOURNAL';
 
-/** The first tab of a list is "derived" and shows every voucher. Each other tab shows the vouchers of one status. */
+/**
+ * A tab of a voucher list. The first one has the type "derived" and shows all vouchers, each of the others those with
+ * one status.
+ */
 export interface VoucherListTab {
   position: number;
   title: string;
@@ -31,13 +34,15 @@ export interface VoucherTypeConfig {
   apiKey: string;
   headerTitle: string;
   tabs: VoucherListTab[];
-  /** Groups of the ledger accounts that the voucher may be booked against. */
+  /** The groups of ledger accounts from which the user can choose one for the voucher. */
   voucherAccount?: string[];
   enabled: boolean;
-  /** The backend's name for the type in search results. Some look like the name of another type. */
+  /**
+   * The backend's name for the type in search results. It can be misleading: a sales challan is a "linked_pestimation".
+   */
   searchType: string;
   subType?: string;
-  /** `value` of the type that vouchers of this type are converted into. */
+  /** The `value` of the type into which the user can convert these vouchers. */
   convertedIn?: 'purchase' | 'sales';
   conversionKey?: string;
   canConvert?: boolean;
@@ -215,10 +220,10 @@ export const isPurchaseRelatedVoucher = (type: VoucherType): boolean => {
 
 const settlementKeys = ['RECEIPT', 'PAYMENT'] as const;
 
-/** The two types that move money, and settle other vouchers with it. */
+/** The two voucher types that record a payment and can settle other vouchers with it. */
 export type SettlementKey = (typeof settlementKeys)[number];
 
-/** Accepts keys only: `receipt` is a value. */
+/** Accepts keys such as "RECEIPT", but not the backend's names such as "receipt". */
 export const isSettlementKey = (key: VoucherType): key is SettlementKey =>
   settlementKeys.some((member) => member === key);
 
@@ -227,7 +232,7 @@ export const noteKeys = ['CREDIT_NOTE', 'DEBIT_NOTE'] as const;
 /** The two types that return goods. */
 export type NoteKey = (typeof noteKeys)[number];
 
-/** Accepts keys only: `credit_note` is a value. */
+/** Accepts keys such as "CREDIT_NOTE", but not the backend's names such as "credit_note". */
 export const isNoteKey = (key: VoucherType): key is NoteKey => noteKeys.some((member) => member === key);
 
 export const purchaseKeys = ['PURCHASE', 'PCHALLAN', 'PESTIMATION'] as const;
@@ -238,11 +243,11 @@ const purchaseAndSalesKeys = [...purchaseKeys, ...salesKeys];
 /** The six types that share the sales and purchase draft. */
 export type PurchaseSalesVoucherKey = (typeof purchaseAndSalesKeys)[number];
 
-/** Accepts keys only: `sales` is a value. */
+/** Accepts keys such as "SALES", but not the backend's names such as "sales". */
 export const isTypeOfPurchaseOrSale = (key: VoucherType): key is PurchaseSalesVoucherKey =>
   purchaseAndSalesKeys.some((member) => member === key);
 
-/** The name of the type that vouchers of this type are converted into, as the text of a button. */
+/** The name of the type into which vouchers of this type can be converted, such as "Sales". Shown on a button. */
 export const getConvertedInType = (key: VoucherType): string => {
   const convertedIn = key === key?.toUpperCase() ? configOf(key)?.convertedIn : undefined;
   return convertedIn ? convertedIn[0].toUpperCase() + convertedIn.slice(1) : '';

@@ -12,7 +12,7 @@ declare module '@/navigation/screenParams' {
     AddInternalNotesScreen: {
       notes?: string | string[];
       voucherType?: VoucherTypeKey;
-      /** Called with the text, which is then not stored in the draft of `voucherType`. */
+      /** If set, receives the text. The draft of `voucherType` then stays unchanged. */
       onSave?: (saved: { notes: string }) => void;
     };
   }

@@ -41,7 +41,7 @@ interface AddressFields {
 
 interface State extends ScreenState, AddressFields {
   isSameAsBilling: boolean;
-  /** The id of the chosen address, since several shops may have the same one. */
+  /** The id of the chosen address. Needed because several stored addresses can have the same text. */
   storedId?: string;
 }
 
@@ -139,7 +139,7 @@ class Screen extends BaseScreen<Props, State> {
     this.setState({ isSameAsBilling, storedId: address?.id, ...fields });
   }
 
-  /** Waits for the pincode look-up, which fills in the state: the tax depends on it. */
+  /** First waits for the pincode look-up. It fills in the state, which decides how the voucher is taxed. */
   private add = () =>
     this.sendAfter(this.place.ensureLookedUp(this.state.pincode.value), (isGood) =>
       isGood ? this.apply() : this.refuseForm(),
@@ -157,7 +157,6 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Edits the shipping address of a sales or purchase voucher. */
 export const AddShippingDetailsScreen = connectScreen(({ purchaseVoucherSummary: { party, shippingAddress } }) => ({
   party,
   shippingAddress,

@@ -35,7 +35,7 @@ interface Props extends ScreenProps<'AddVoucherDetailsScreen'> {
 }
 
 interface State extends ScreenState {
-  /** Absent until one is given or chosen. */
+  /** Its `value` is undefined until the voucher has a branch. */
   branch: FormField<VoucherBranchRef | undefined>;
   account: FormField<AccountTypeRef | undefined>;
   issueDate: FormField;
@@ -57,8 +57,8 @@ class Screen extends BaseScreen<Props, State> {
   override state: State = this.openingState();
 
   /**
-   * The supplier's date, while it is the day of the voucher and the user has not entered another. If the voucher is
-   * dated back, it follows, because it must not be later.
+   * Set if the supplier's date was the day of the voucher when the screen opened, until the user changes it. If the
+   * user dates the voucher earlier, the supplier's date moves too, because it must not be later.
    */
   private linkedSupplierDate = this.supplierDateOfSameDay();
 
@@ -137,7 +137,8 @@ class Screen extends BaseScreen<Props, State> {
       branch: { value: branch },
       account: { value: accountType },
       issueDate: { value: issueDate },
-      // An old voucher without a supplier's date gets its issue date. Today would be later, and refused.
+      // An old voucher without a supplier's date gets its issue date. Today's date would be refused, because it is
+      // later.
       supplierDate: { value: supplierInvoiceDate || (isLaterDay(today, issueDate) ? issueDate : today) },
       supplierNo: { value: supplierInvoiceNo ?? '' },
     };
@@ -161,7 +162,7 @@ class Screen extends BaseScreen<Props, State> {
   private get account(): AccountTypeRef | undefined {
     const { value: chosen } = this.state.account;
     const { accounts } = this;
-    // A saved note may hold its voucher type in place of the account's name, so look the account up by its id.
+    // A saved note may have its voucher type in place of the account's name, so look the account up by its id.
     if (chosen) return getAccountDetails(chosen.id, accounts) ?? chosen;
     return accounts.findLast(isCashBox) ?? accounts[0];
   }

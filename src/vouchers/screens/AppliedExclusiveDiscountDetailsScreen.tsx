@@ -19,7 +19,7 @@ declare module '@/navigation/screenParams' {
   }
 }
 
-/** Lists the discounts that the party's terms give on a voucher, by item group. */
+/** Lists the agreed discounts that the party gets on a voucher, by item group. */
 export const AppliedExclusiveDiscountDetailsScreen = ({
   navigation,
 }: ScreenProps<'AppliedExclusiveDiscountDetailsScreen'>) => {

@@ -49,7 +49,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  /** Checks the field first, because an emptied field still has its previous discount applied. */
+  /** Refuses an empty field, because the discount typed before is still applied to the bill. */
   private add = () => {
     if (!this.areValid({ discount: validationRules.notEmpty })) return;
     const { discount, unit } = this.state;
@@ -59,13 +59,13 @@ class Screen extends BaseScreen<Props, State> {
     this.goBack();
   };
 
-  /** Applies every change at once, so that the totals below follow the typing. */
+  /** Called after every change, so that the totals below the form update while the user types. */
   private apply = () => {
     if (this.firstFieldError({ discount: validationRules.notEmpty })) return;
     const { discount, unit } = this.state;
     this.props.dispatch(
       addPurchaseSalesVoucherActions.addAdditionalDiscount({
-        // The text may still be a lone minus sign.
+        // The text may still be only a minus sign.
         discountDetails: { value: Number(discount.value) || 0, unit },
         voucherType: this.getNavigationParam('voucherType'),
       }),

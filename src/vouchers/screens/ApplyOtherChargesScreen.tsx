@@ -21,7 +21,7 @@ declare module '@/navigation/screenParams' {
     ApplyOtherChargesScreen: {
       isAfterTax?: boolean;
       voucherType: PurchaseSalesVoucherKey;
-      /** The branch for an account that the user adds from here. */
+      /** Passed on to the form for a new account. */
       branch?: VoucherBranchRef;
     };
   }
@@ -35,7 +35,9 @@ interface Props extends ScreenProps<'ApplyOtherChargesScreen'> {
 }
 
 interface State extends ScreenState {
-  /** While false, the drop-down stays empty. With only its "add account" row it would look complete. */
+  /**
+   * While false, the drop-down has no rows at all. Only an "add account" row would look as if there were no accounts.
+   */
   areAccountsKnown: boolean;
   account: FormField;
   rupees: FormField;
@@ -48,7 +50,7 @@ const edits = addPurchaseSalesVoucherActions;
 const filled = { account: validationRules.notEmpty, rupees: validationRules.notEmpty };
 
 class Screen extends BaseScreen<Props, State> {
-  /** The account that this screen has added a charge for. There is only one at a time. */
+  /** The name of the account whose charge this screen has added. Choosing another account replaces the charge. */
   private chargedAccountName = '';
   private readonly chargesBefore = this.props.bill[this.isAfterTax ? 'otherChargesAfterTax' : 'otherCharges'];
 
@@ -62,7 +64,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    // An account that was created elsewhere must not be chosen here.
+    // Otherwise an account that was created on another screen would be selected here.
     this.props.dispatch(companiesAccountsActions.clearCreatedAccount());
     void this.loadAccounts();
   }
@@ -141,7 +143,7 @@ class Screen extends BaseScreen<Props, State> {
     if (isUntouched || this.areValid(filled)) this.goBack();
   };
 
-  /** Applies every change at once, so that the totals below follow the typing. */
+  /** Called after every change, so that the totals below the form update while the user types. */
   private apply = () => {
     const { account, rupees, chosen } = this.state;
     if (this.chargedAccountName && this.chargedAccountName !== account.value) this.restorePreviousCharge();
@@ -149,7 +151,7 @@ class Screen extends BaseScreen<Props, State> {
     this.chargedAccountName = account.value;
     this.charge({
       name: account.value,
-      // The text may still be a lone minus sign.
+      // The text may still be only a minus sign.
       amount: Number(rupees.value) || 0,
       description: chosen.description ?? '',
       refAccountId: chosen.id ?? '',
@@ -165,7 +167,10 @@ class Screen extends BaseScreen<Props, State> {
     this.props.dispatch(edits.addOtherCharges({ otherCharges, isAfterTax, voucherType }));
   }
 
-  /** Removes the charge when another account is chosen, and restores the one that the account had before. */
+  /**
+   * Called when the user selects another account. Removes the charge added for the previous one, or restores the charge
+   * that it had before.
+   */
   private restorePreviousCharge() {
     const { chargedAccountName: chargeToRemove, isAfterTax: afterTax } = this;
     const voucherType = this.getNavigationParam('voucherType');

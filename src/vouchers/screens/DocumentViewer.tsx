@@ -20,7 +20,7 @@ declare module '@/navigation/screenParams' {
   }
 }
 
-/** Gives the header time to disappear before the print dialog opens. */
+/** Milliseconds. The header has to disappear before the print dialog opens. */
 const PRINT_DELAY_MS = 299;
 
 interface Props extends ScreenProps<'DocumentViewer'> {

@@ -35,7 +35,9 @@ declare module '@/navigation/screenParams' {
        */
       voucherType?: VoucherTypeKey;
       editingItem?: boolean;
-      /** The user has just created the item itself. */
+      /**
+       * Set when the user has just created this item. The form of the new item then closes together with this screen.
+       */
       isCreatingNewItem?: boolean;
       /** Set when the item was scanned. The scanner is then shown again for the next item. */
       fromScreen?: 'BarcodeScannerScreen';
@@ -63,7 +65,7 @@ interface State extends ScreenState {
 const anyNumber = { validation: /\d/, error: '' };
 const aboveZero = { validation: /[1-9]/, error: AppStrings.errQuantityZero };
 
-/** Cloth is sold in fractions of a metre. While the user types 0.5, the text is "0" and then "0.". */
+/** Also accepts "0" and "0.", which the user types on the way to 0.5 metres. */
 const BEGINNING_OF_QUANTITY = /^\d*\.?\d*$/;
 
 const textOf = (value: unknown, absent = '') => String(value || absent);
@@ -131,8 +133,8 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   /**
-   * A note has only one line for each returned line of the bill. Picking that again starts with its quantity, plus one
-   * if it was scanned.
+   * A credit or debit note has only one line for each line of the bill. When the user picks that line again, the
+   * quantity starts with the one already on the note, plus one after a scan.
    */
   private openingQuantity(): string {
     if (this.isEditing) return textOf(this.initialLine.qty);
@@ -141,7 +143,7 @@ class Screen extends BaseScreen<Props, State> {
     return String(Number(returned.qty) + (this.getNavigationParam('fromScreen') === 'BarcodeScannerScreen' ? 1 : 0));
   }
 
-  /** Challans and estimations show the quantity of the line instead. */
+  /** Challans and estimations show the line's quantity instead, credit and debit notes the billed one. */
   private get showsStock(): boolean {
     return this.voucherType === 'SALES' || this.voucherType === 'PURCHASE';
   }
@@ -171,7 +173,7 @@ class Screen extends BaseScreen<Props, State> {
     });
   }
 
-  /** Where the stock is shown, the line's own quantity (usually 1) must not take its place. */
+  /** While the stock is unknown, "-" is shown. The quantity of the line would look like the stock. */
   private shownQuantity(): string {
     if (!this.showsStock) return String(this.availableQty);
     return String(this.state.stock ?? this.initialLine.availableQty ?? '-');
@@ -203,7 +205,7 @@ class Screen extends BaseScreen<Props, State> {
         autoFocus
         keyboardType="numeric"
         onFocus={() => {
-          // A refused field gets the focus too, so keep its error.
+          // Keeps the error, because the field also gets the focus when its value has been refused.
           if (!(Number(quantity.value) > 0)) this.setState({ quantity: { ...quantity, value: '' } });
         }}
         onTextChange={this.changeQuantity}
@@ -262,7 +264,8 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   /**
-   * Leads back to the lines of the voucher, or to the scanner. The item search and the form of a new item close too.
+   * How many screens to close to return to the voucher's lines or to the scanner. The item search and the form of a new
+   * item close too.
    */
   private screensToClose(): number {
     if (this.isEditing) return 1;

@@ -43,7 +43,9 @@ declare module '@/navigation/screenParams' {
 /** Lets the user see the removed voucher disappear from the list before the others are merged again. */
 const MERGE_DELAY_MS = 399;
 
-/** A covered list renders new rows only when it is visible again. */
+/**
+ * Milliseconds to wait before scrolling. A list that was covered by another screen needs them to render its new rows.
+ */
 const SETTLING_MS = 300;
 
 interface Props extends ScreenProps<'ItemsSummaryScreen'> {
@@ -72,7 +74,7 @@ class Screen extends BaseScreen<Props> {
   private mergeTimer?: ReturnType<typeof setTimeout>;
 
   private list = createRef<RowListHandle>();
-  /** The number of lines when the user left to add one. */
+  /** The number of lines before the user went to add one. Otherwise infinite, so that the list doesn't scroll. */
   private linesBefore = Infinity;
   private scrollTimer?: ReturnType<typeof setTimeout>;
 
@@ -250,7 +252,8 @@ class Screen extends BaseScreen<Props> {
         () =>
           this.merge(this.linkedVouchers, {
             onFailure: (message) => {
-              // Otherwise a voucher would be billed without being linked.
+              // The draft still has the removed voucher's lines, so link it again. Otherwise it would be billed without
+              // a link.
               dispatch(resetLinkedVouchers(before, this.voucherType));
               this.showErrorUI(message);
             },
@@ -282,7 +285,7 @@ class Screen extends BaseScreen<Props> {
   }
 }
 
-/** The lines of the voucher being composed: items, returned items, or the entries of a journal. */
+/** Lists the lines of a voucher: items, returned items, or the accounts of a journal. */
 export const ItemsSummaryScreen = connectScreen(
   ({ purchaseVoucherSummary, creditNoteVoucherSummary, journalVoucherReducer, companies }) => ({
     bill: purchaseVoucherSummary,

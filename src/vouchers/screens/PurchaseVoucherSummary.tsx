@@ -35,13 +35,13 @@ const { VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
     PurchaseVoucherSummary: VoucherSummaryParams & {
-      /** For a voucher that combines others, its own type and not theirs. */
+      /** For a combined bill, this is the type of the bill, not of the vouchers that it was combined from. */
       voucherType: PurchaseSalesVoucherKey;
       voucherSubType?: string;
       /** The vouchers that the calling screen has merged into the draft. */
       vouchersToCombine?: VoucherListEntry[];
       parentVoucher?: Partial<PurchaseSalesVoucherDraft>;
-      /** Called when estimations have become a voucher. */
+      /** Called after estimations have been saved as a bill. */
       onSuccessCreation?: () => void;
     };
   }
@@ -72,7 +72,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
   override state: State = { ...this.openingState(), isPartyChangeAsked: false };
 
   protected override voucherType = this.getNavigationParam('voucherType');
-  /** Stays the same however often the user tries to save a sale. */
+  /** Sent with a new sale. It stays the same when the user has to try again. */
   private payloadId = `${Date.now()}${this.props.companyId}sales`;
 
   protected override get draft() {
@@ -211,7 +211,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     return party && { partyId: party.id, accountId: refAccountId };
   };
 
-  /** A voucher that combines others keeps their party. */
+  /** A bill that was combined from other vouchers keeps their party. */
   private isPartyFixed(): boolean {
     const subTypes = [this.getNavigationParam('voucherSubType'), this.props.voucher.subType];
     return this.mode === COMBINE || subTypes.some((subType) => subType && LINKED_TYPES.includes(subType));
@@ -233,7 +233,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
 
   private showSupplierGst = async () => {
     const { dispatch, navigation, voucher } = this.props;
-    // Changes to the supplier's GST details change the bill, which then has to be saved.
+    // Start editing, because new GST details of the supplier change the bill, which then has to be saved.
     if (!this.state.isEditing) this.onEdit();
     this.showMessageLoader();
     const partyId = voucher.party?.id ?? '';
@@ -241,7 +241,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     if (failure !== undefined) return this.endMessageLoader(failure);
     this.hideMessageLoader();
     if (!navigation.isFocused()) return;
-    // The bill follows the supplier's GST registration once the user has saved that form.
+    // Applies the supplier's new GST registration to the bill after the user has saved it.
     const onSaved = dispatch(edits.followParty({ voucherType: this.voucherType }));
     dispatch(navigationActions.showAddGstBillingDetails({ mode: AppStrings.edit, onSaved }));
   };
@@ -269,7 +269,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
   };
 }
 
-/** A sales or purchase voucher of any of the six types, new or saved, or combined from estimations. */
+/** Shows a sales or purchase voucher, estimation or challan: a new one, a saved one, or one combined from others. */
 export const PurchaseVoucherSummary = connectVoucher(({ purchaseVoucherSummary, companies, companyLogin }) => ({
   voucher: purchaseVoucherSummary,
   companyId: companyLogin.selectedCompanyId,

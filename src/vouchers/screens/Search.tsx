@@ -11,7 +11,7 @@ import { CommonList } from '@/ui/lists/CommonList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import type { VoucherSearchResult } from '../model/saved/listTypes';
 
-/** What differs between the searches that use this screen. `onSearch` stores its hits in the slice `search`. */
+/** `onSearch` has to store its hits in the slice `search`. This screen reads them from there. */
 interface SearchScreenParams {
   searchInputPlaceholder: string;
   onSearch: (search: Callbacks & { searchText: string }) => void;
@@ -33,7 +33,7 @@ interface Props extends ScreenProps<'Search'> {
 
 interface State extends ScreenState {
   searchText: string;
-  /** Why there are no hits. */
+  /** Why the search failed. */
   failure?: string;
 }
 
@@ -47,7 +47,7 @@ class Screen extends BaseScreen<Props, State> {
     this.props.dispatch(searchActions.clearSearch());
   }
 
-  /** A hit may have been corrected or deleted meanwhile. */
+  /** Searches again, because the user may have changed or deleted one of the vouchers meanwhile. */
   protected override onReturn = () => this.search();
 
   override render() {
@@ -110,7 +110,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Searches while the user types. */
+/** Sends a new search whenever the text changes. */
 export const Search = connectScreen(({ search: { searchResults } }) => ({ searchResults }))(Screen);
 
 const styles = StyleSheet.create({

@@ -13,7 +13,7 @@ declare module '@/navigation/screenParams' {
   }
 }
 
-/** How the tax of a voucher is worked out, line by line. */
+/** Shows line by line how the tax of a voucher was calculated. */
 export const TaxAnalysisScreen = ({ navigation }: ScreenProps<'TaxAnalysisScreen'>) => (
   <View style={styles.screen}>
     <CommonHeader enableBackButton navigation={navigation} title={AppStrings.taxAnalysis} />

@@ -33,7 +33,7 @@ interface Props extends ScreenProps<'VoucherListFilterScreen'> {
 
 interface State extends ScreenState {
   period: FilterPeriod;
-  /** Absent or empty for all branches. `preparedBy` works the same way. */
+  /** Absent or empty if all branches are included. `preparedBy` works the same way. */
   branch?: FilterEntry[];
   preparedBy?: FilterEntry[];
   status?: string;
@@ -159,7 +159,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Narrows the vouchers of one type by date, status, locks, parties, who prepared them, and branch. */
+/** Filters the vouchers of one type by date, status, locks, parties, branch, and who prepared them. */
 export const VoucherListFilterScreen = connectScreen(({ voucher, companies }) => ({
   filter: voucher.filter,
   branches: companies.branches,

@@ -123,7 +123,7 @@ class Screen extends BaseScreen<Props, State> {
         <PagedList
           // An empty tab doesn't mean that there are no vouchers: others may be on another tab.
           emptyText={vouchers.length > 0 || this.isFiltered ? AppStrings.dataNotFound : AppStrings.noVouchers}
-          // Rows show the name of their branch, and a tick box while vouchers are being selected.
+          // Rows have to render again when the branches have loaded or the selection changes.
           extraData={isSelecting ? this.state : branches}
           filterRows={this.tabFilters[tabPosition]}
           floatingButton={selected > 0 ? null : this.plusButton}
@@ -355,8 +355,8 @@ class Screen extends BaseScreen<Props, State> {
         companyBranches: branches,
         onSuccess: () => {
           this.hideMessageLoader();
-          // The summary takes over the open draft, which may belong to another voucher by now, opened from a
-          // notification.
+          // If the user has opened another voucher from a notification meanwhile, the summary would take over its
+          // draft.
           if (!this.props.navigation.isFocused()) return;
           dispatch(
             navigationActions.showPurchaseVoucherSummary({

@@ -42,10 +42,10 @@ const FAILURE_SHOWN_MS = 5000;
 export interface VoucherSummaryParams {
   mode: ValueOf<'VOUCHER_DETAIL_MODE'>;
   voucherType: VoucherTypeKey;
-  /** This and the following are only set for saved vouchers. */
+  /** Set only for saved vouchers, like the two fields below. */
   selectedVoucherId?: string;
   voucherNo?: string;
-  /** The share through which a user of the party app reads the voucher. */
+  /** In the party app: the id of the share that gives the user access to the voucher. */
   sharedStatusId?: string;
 }
 
@@ -63,7 +63,7 @@ export interface SummaryState extends ScreenState {
   /** Why the voucher could not be loaded, for example because the business has withdrawn access. */
   loadingFailure?: string;
   isUploading: boolean;
-  /** Why the voucher was not saved, as a banner over its sections. */
+  /** Why the voucher was not saved. Shown in a banner above its sections. */
   failure?: string;
 }
 
@@ -80,28 +80,26 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   protected readonly voucherType: VoucherTypeKey = this.props.navigation.getParam('voucherType');
   protected readonly mode = this.props.navigation.getParam('mode');
   /**
-   * The draft before the user changes it: the saved voucher when editing begins, or what other vouchers were combined
-   * into.
+   * The saved or combined draft before the user changes it. While the draft is still the same, the screen closes
+   * without a warning.
    */
   private givenDraft?: ShownVoucher['draft'];
 
-  /** The voucher as it is being composed or shown. */
   protected abstract get draft(): ShownVoucher['draft'];
   protected abstract sections(): VoucherSection[];
   protected abstract saveDraft(callbacks: SavingCallbacks): Promise<Outcome>;
-  /** Whom a saved voucher is shared with. Undefined if there is nobody. */
+  /** The party or account to share a saved voucher with. Undefined if there is none. */
   protected abstract recipient(): VoucherRecipient | undefined;
 
   protected get shown(): ShownVoucher {
     return { draft: this.draft, voucherType: this.voucherType, canEdit: this.state.isEditing };
   }
 
-  /** Why the voucher cannot be sent yet. */
+  /** Undefined if the voucher can be sent. */
   protected validationError(): string | undefined {
     return this.state.isUploading ? ErrorTexts.plzWaitDocUploading : undefined;
   }
 
-  /** The message about something that has to be added before saving. */
   protected missingMessage = (what: string): string => `Please add ${what} before saving`;
 
   /** Options for loading the voucher, besides its id and type. */
@@ -218,19 +216,18 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 
   protected onUploading = (isUploading: boolean) => this.change({ isUploading });
 
-  /** Shows for a few seconds, above the sections, why the voucher was not saved. */
+  /** Says for a few seconds, above the sections, why the voucher was not saved. */
   protected showFailureBanner = (failure: string) => {
     clearTimeout(this.failureTimer);
     this.change({ failure });
     this.failureTimer = setTimeout(() => this.change({ failure: undefined }), FAILURE_SHOWN_MS);
   };
 
-  /** Shows why saving failed. If undefined, the message bar does. */
+  /** Shows why saving failed. Derived screens set it to undefined to use the message bar instead. */
   protected tellSaveFailure?: (failure: string) => void = this.showFailureBanner;
 
   /**
-   * Whether the voucher has a branch and an account. On a bad network a new one may still lack them, and can't have
-   * lines or be sent.
+   * On a bad network, a new voucher may still lack its branch and account. It can't have lines or be sent without them.
    */
   private get hasBranchAndAccount(): boolean {
     const { branch, accountType } = this.draft.voucherDetails;
@@ -304,7 +301,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     );
   }
 
-  /** Says that the list's filter hides the new voucher. Users who don't find it there might enter it again. */
+  /** Says that the list's filter hides the new voucher. Users who don't find it in the list might enter it again. */
   private hiddenByFilterMessage = (): string | undefined =>
     this.props.dispatch((_dispatch, getState) => {
       const { filter, financialYear } = getState().voucher;
@@ -318,7 +315,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     this.reloadListsAfter({ failure });
   };
 
-  /** If a request for a saved voucher is refused, another phone may have deleted or locked it. */
+  /** A refused request may mean that another phone has deleted or locked the voucher, so the lists are out of date. */
   private reloadListsAfter({ failure, reason }: Outcome) {
     const isRefused = failure && reason !== reasons.noAnswer && reason !== reasons.loginEnded;
     if (isMainApp() && isRefused) this.props.dispatch(reloadVoucherLists());

@@ -93,7 +93,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** The types of voucher that the company uses: each leads to the list of its vouchers. */
+/** Lists the voucher types that the company uses. A tap opens the vouchers of that type. */
 export const VoucherTabScreen = connectScreen(({ voucher: { voucherList } }) => ({ voucherList }))(Screen);
 
 const styles = StyleSheet.create({ screen: { flex: 1 } });

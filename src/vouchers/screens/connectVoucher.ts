@@ -3,9 +3,7 @@ import type { Navigation } from '@/navigation/types';
 import type { AppDispatch, AppState } from '@/services/state';
 import { draftsOf } from '../model/drafts/openDrafts';
 
-/**
- * `connectScreen` for the screens of a voucher. They keep showing its draft while another voucher is open above them.
- */
+/** Like `connectScreen`, but the screen keeps showing its own draft while another voucher is open above it. */
 export const connectVoucher = <Picked extends object>(pick: (state: AppState) => Picked) =>
   connect(
     (state: AppState, { navigation }: { navigation: Pick<Navigation, 'state'> }) =>

@@ -1,6 +1,6 @@
 import type { CompanyAccount } from '@/company/types';
 import type { AccountTypeRef } from '../model/types';
 
-/** The account of a party is shown under the party's name. */
+/** A party's ledger account is shown under the name of the party. */
 export const accountNameOf = ({ name = '', business }: AccountTypeRef & Pick<CompanyAccount, 'business'>): string =>
   business?.name ?? name;

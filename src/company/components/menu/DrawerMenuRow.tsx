@@ -12,7 +12,7 @@ interface DrawerMenuRowProps {
   textStyle?: StyleProp<TextStyle>;
   imageStyle?: StyleProp<ViewStyle>;
   bgStyle?: StyleProp<ViewStyle>;
-  /** Drawn after the text. */
+  /** Shown after the text. */
   children?: ReactNode;
 }
 

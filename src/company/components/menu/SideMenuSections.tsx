@@ -19,7 +19,7 @@ import { type UploadLogo, useLogoUpload } from './useLogoUpload';
 
 interface SideMenuSectionsProps {
   userProfile: UserProfile;
-  /** Has no name while no company is open. */
+  /** Its name is empty while no company is open. */
   companyProfile: CompanyProfile;
   navigateToCompanyDetails: () => void;
   showUserProfileScreenClick?: () => void;

@@ -23,7 +23,7 @@ interface AttributeValueSheetProps {
   ref?: Ref<AttributeValueSheetHandle>;
 }
 
-/** One opening of the sheet. It may be opened again while a value added before is still being stored. */
+/** Created each time the sheet opens. The sheet may be opened again while an earlier value is still being stored. */
 interface Opening {
   attribute: ItemAttribute;
   suggestion: string;
@@ -40,14 +40,17 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
   const [adding, setAdding] = useState<Opening>();
   const isAdding = adding !== undefined && adding === opening;
   const { attribute, suggestion = '' } = opening ?? {};
-  /** By attribute id, as values of several attributes may be loading at once. */
+  /** The loaded values by attribute id, as values of several attributes may be loading at once. */
   const [loaded, setLoaded] = useState<Record<string, readonly ItemAttributeValue[]>>({});
   const values = (attribute && loaded[attribute.id]) ?? [];
   const typed = searchText.trim();
   const shown = useRef<Opening>(undefined);
-  /** How often a value of each attribute has been chosen. */
+  /** Counts the user's choices for each attribute, to notice one that is made while a new value is being stored. */
   const choices = useRef<Record<string, number>>({});
-  /** Identifies each new value to `createOnce`, by attribute and name: sent again, it is not stored twice. */
+  /**
+   * One object for each new value. `createOnce` needs it to recognise a value that is sent again, and not store it
+   * twice.
+   */
   const forms = useRef<Record<string, object>>({});
 
   const load = async ({ id: itemAttrId }: ItemAttribute) => {
@@ -95,7 +98,7 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
       // The user may have opened the sheet again and chosen another value in the meantime.
       if (choices.current[attribute.id] === before) choose(attribute, value);
     };
-    // A typed value that already exists, perhaps from another phone, is chosen, not added again with another code.
+    // If the value already exists, perhaps from another phone, it is chosen instead of being added a second time.
     const known = ((await load(attribute)) ?? values).find((value) => isSameName(value.name, newName));
     const name = `${attribute.id} ${newName.toLowerCase()}`;
     if (known) chooseAdded(known);

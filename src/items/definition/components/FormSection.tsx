@@ -14,12 +14,12 @@ interface FormSectionProps {
   prompt: string;
   icon: ImageSourcePropType;
   onPress: () => void;
-  /** The content has buttons of its own. Keyboards and screen readers then reach the section by its arrow. */
+  /** Set if the content has its own buttons. Keyboards and screen readers then open the section with its arrow. */
   holdsButtons?: boolean;
   children?: ReactNode;
 }
 
-/** A part of a form that is edited on a screen of its own. */
+/** A section of a form whose content is edited on a separate screen. */
 export const FormSection = ({
   title,
   headerEnd,
@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
   header: { minHeight: 36, marginTop: 20 },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 50, paddingHorizontal: AppTheme.edge },
   content: { flex: 1, gap: 4, paddingVertical: 12 },
-  // Wide enough for a finger. A touch area beyond the edge of the screen would widen the form.
+  // Wide enough for a finger. A larger touch area would reach beyond the edge of the screen, and widen the form.
   change: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
   arrow: { width: 13, height: 13, opacity: 0.4 },
 });

@@ -22,7 +22,7 @@ interface ItemAdvancedSectionsProps {
   labels: readonly CatalogueLabel[];
   onLabelsPress: () => void;
   onLabelRemove: (label: CatalogueLabel) => void;
-  /** Absent for a stored item without a vendor: it cannot get one any more. */
+  /** Absent if an existing item has no vendor. Vendors can only be linked to new items. */
   vendor?: VendorLink;
   onVendorPress: () => void;
   onUnlink?: () => void;

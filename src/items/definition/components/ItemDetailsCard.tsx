@@ -34,7 +34,7 @@ interface ItemDetailsCardProps {
   unit: FormField;
   onUnitPress: () => void;
   description: TextFieldProps;
-  /** The single price, for which the form asks while further fields are hidden. */
+  /** The form's only price field while the advanced fields are hidden. */
   price?: TextFieldProps;
   isInStore: boolean;
   onStoreChange: (isInStore: boolean) => void;
@@ -42,7 +42,7 @@ interface ItemDetailsCardProps {
   onMoreOrLess: () => void;
 }
 
-/** The fields that every item has. */
+/** The part of the item form that is always shown. */
 export const ItemDetailsCard = ({
   group,
   onGroupPress,

@@ -16,7 +16,7 @@ import { TintedTick } from './TintedTick';
 
 interface ItemGroupFieldsProps {
   dispatch: AppDispatch;
-  /** Text fields are absent if the group does not have them. */
+  /** Absent text fields are not shown. A new basic group, for example, has neither name nor code. */
   name?: TextFieldProps;
   code?: TextFieldProps;
   isCodeGenerated: boolean;
@@ -24,7 +24,7 @@ interface ItemGroupFieldsProps {
   tax: FormField<Amount | undefined>;
   onTax: (percentage: string) => void;
   hsn: FormField;
-  /** A required HSN code is shown before the tax. */
+  /** Marks the HSN code as required, and shows it before the tax. */
   isHsnRequired?: boolean;
   onHsnPress: () => void;
   description?: TextFieldProps;

@@ -9,7 +9,7 @@ interface Pressed {
 interface ItemGroupListProps {
   itemGroupsData: ItemGroup[];
   selectedItems?: Pick<ItemGroup, 'id'>[];
-  /** Rows have check boxes, and taps go to `onItemGroupSelect`. */
+  /** Shows check boxes. A tap then calls `onItemGroupSelect` instead of `onItemGroupPress`. */
   allowSelection?: boolean;
   onItemGroupSelect?: (pressed: Pressed) => void;
   onItemGroupPress?: (pressed: Pressed) => void;

@@ -23,7 +23,7 @@ interface ItemGroupRulesProps {
 
 const { plusAdd, attr, roundOff, rateCode } = AppStrings;
 
-/** What an advanced group defines for its items. Each part is edited on a screen of its own. */
+/** The attributes, round-off ranges and rate code of an advanced group. Each is edited on a separate screen. */
 export const ItemGroupRules = ({
   dispatch,
   attributes,

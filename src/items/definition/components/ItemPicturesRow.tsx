@@ -18,7 +18,7 @@ interface ItemPicturesRowProps {
   onShow: (position: number) => void;
 }
 
-/** The pictures of an item that is being entered. */
+/** The pictures in the item form, with a button to add more. */
 export const ItemPicturesRow = ({ images, uploading, onAdd, onShow }: ItemPicturesRowProps) => {
   const sources = useRef<OptionActionSheet>(null);
   return (

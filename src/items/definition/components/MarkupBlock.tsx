@@ -17,7 +17,7 @@ interface Entered {
 
 interface MarkupBlockProps {
   title: string;
-  /** The price that the markup is put on, such as "PP(420)". */
+  /** The price to which the markup is added, such as "PP(420)". */
   base: string;
   /** Absent if the base price cannot be changed. */
   onBasePress?: () => void;
@@ -30,7 +30,7 @@ interface MarkupBlockProps {
   adjustment: Amount;
 }
 
-/** A selling price as the sum of another price and a markup on it. */
+/** Fields for a selling price that is calculated from another price and a markup. */
 export const MarkupBlock = ({
   title,
   base,

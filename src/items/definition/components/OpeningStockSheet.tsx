@@ -14,7 +14,7 @@ import { formStyles } from '../formStyles';
 import { changeStock, isStockValid } from '../openingStock';
 
 interface OpeningStockSheetProps {
-  /** What has been entered so far, for each branch. */
+  /** The stock entered so far, one entry for each branch. */
   entries: readonly OpeningStockEntry[];
   onDone: (entries: OpeningStockEntry[]) => void;
   ref?: Ref<Pick<ModalBottomSheet, 'openSheet'>>;

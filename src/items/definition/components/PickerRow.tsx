@@ -9,9 +9,9 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 interface PickerRowProps {
   name: string;
   onPress: () => void;
-  /** Set if several entries can be chosen. */
+  /** Whether the check box is ticked. Absent if only one entry can be chosen, as there are no check boxes then. */
   isChosen?: boolean;
-  /** Set while the list is being edited. */
+  /** Replaces the check box with an edit button. Set while the list is being edited. */
   onEdit?: () => void;
   children: ReactNode;
 }

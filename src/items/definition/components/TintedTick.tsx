@@ -11,7 +11,7 @@ interface TintedTickProps {
   disabled?: boolean;
 }
 
-/** A tick that is blue while its option is on and grey while it is off. */
+/** A check box that is blue while its option is on, and grey while it is off. */
 export const TintedTick = ({ text, isOn, onPress, disabled }: TintedTickProps) => (
   <CheckBox
     checkBoxColor={AppColors.blueGlossy}

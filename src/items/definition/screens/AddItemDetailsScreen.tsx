@@ -34,7 +34,7 @@ interface ItemDetails {
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
     AddItemDetailsScreen: {
-      /** Not read here: the screen uses `itemGroup` of the slice `itemCreation`. */
+      /** Unused: the screen reads the group from the slice `itemCreation`. */
       itemGroup?: Partial<ItemGroup>;
       itemDetails?: { attrVal?: ChosenValue[]; units?: string; desc?: string };
       isEditMode: boolean;
@@ -54,7 +54,7 @@ interface State extends ScreenState {
   attrValues: ChosenValue[];
   unitsVal: FormField;
   desc: FormField;
-  /** Only holds the error of the first attribute. */
+  /** Has no value of its own, only the error of the first attribute. */
   collection: FormField;
   /** The attribute whose change the user is asked to confirm. */
   dialogItem?: ItemAttribute;

@@ -12,7 +12,7 @@ import type { HsnUsage } from './AddItemGroupHsnScreen';
 interface GroupDetails {
   itemGrpName: string;
   itemGrpCode: string;
-  /** The backend generates the code. */
+  /** Whether the backend generates the code. */
   autoGenCode: boolean;
   hsn: string;
   tax?: Amount;
@@ -120,5 +120,5 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** A form for the name, code, HSN and tax of an item group. The screen that opened it receives them. */
+/** A form for the name, code, HSN and tax of an item group. It passes them back to the screen that opened it. */
 export const AddItemGroupDetailsScreen = connectScreen()(Screen);

@@ -129,5 +129,5 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupHsnScreen'>, State> {
   };
 }
 
-/** Finds an HSN code among those that the company uses, or takes a new one. */
+/** Lets the user choose an HSN code that the company already uses, or type a new one. */
 export const AddItemGroupHsnScreen = connectScreen()(Screen);

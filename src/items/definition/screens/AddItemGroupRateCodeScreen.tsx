@@ -33,7 +33,7 @@ type Accumulator = 'wspAccumulator1' | 'wspAccumulator2' | 'rspAccumulator1' | '
 /** The numbers are strings, as typed. */
 interface State extends ScreenState, Record<Operator, string>, Record<Accumulator, FormField> {
   separator: FormField;
-  /** The step whose operator is being chosen. */
+  /** The operator that the user is choosing in the sheet. */
   operatorListType: Operator;
 }
 

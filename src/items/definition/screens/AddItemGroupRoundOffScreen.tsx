@@ -34,11 +34,11 @@ interface State extends ScreenState {
   roundOff1: RoundOffRange;
   roundOff2: RoundOffRange;
   addSecondRange: boolean;
-  /** The range whose method is being chosen. */
+  /** The range whose rounding method the user is choosing in the sheet. */
   sheetType: EditedRange;
 }
 
-/** Prices are rounded to multiples of the limit, so it cannot be negative. */
+/** Prices are rounded to multiples of the typed number, so it cannot be negative. */
 const isUnsigned = (text: string): boolean => /^\d*\.?\d{0,2}$/.test(text);
 
 const RANGE = `${AppStrings.forPriceRange}:\t`;
@@ -155,7 +155,7 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupRoundOffScreen'>, State
   };
 }
 
-/** Defines how the prices of a group's items are rounded, if needed with a second rule for expensive items. */
+/** Defines how the prices of a group's items are rounded. Expensive items can have a rule of their own. */
 export const AddItemGroupRoundOffScreen = connectScreen()(Screen);
 
 const styles = StyleSheet.create({

@@ -51,7 +51,7 @@ declare module '@/navigation/screenParams' {
     AdditemPricingScreen: {
       itemPriceDetails: ItemPriceDetails;
       setPriceDetail: (details: ItemPriceDetails) => void;
-      /** A stored item is being edited. */
+      /** Whether a stored item is being edited. */
       isEditMode: boolean;
     };
   }
@@ -265,7 +265,7 @@ class Screen extends BaseScreen<Props, State> {
     if (stock) return stock;
     const { openingStock, purchasePrice: before } = this.given;
     const entries = stockOfBranches(openingStock, this.props.branches);
-    // Stock keeps its unit price if it has been booked already, or if the user has typed a price of its own.
+    // Stock keeps its unit price if it has already been booked, or if the user has typed a different price for it.
     const isFixed = ({ qty, unitPrice }: OpeningStockEntry) =>
       Number(qty) !== 0 && (this.isEditMode || Number(unitPrice) !== Number(before));
     return entries.map((entry) => (isFixed(entry) ? entry : changeStock(entry, { unitPrice: purchasePrice })));

@@ -36,7 +36,10 @@ interface Props extends ItemFormProps {
 }
 
 interface State extends ItemFormState {
-  /** The user has confirmed that other attribute values change the name and code of a stored item. */
+  /**
+   * Whether attribute values can be changed. For a stored item the user has to confirm this, as it changes the name and
+   * code.
+   */
   isCodeEditable: boolean;
   /** The attribute whose change the user is asked to confirm. */
   dialogItem?: ItemAttribute;
@@ -45,7 +48,7 @@ interface State extends ItemFormState {
 class Screen extends ItemFormScreen<Props, State> {
   override state: State = { ...newItemForm, isCodeEditable: this.mode !== EDIT };
 
-  /** `basicPrice` is listed because `itemPriceDetails` has the same price. */
+  /** `basicPrice` is only another view of the prices in `itemPriceDetails`. */
   protected override readonly nonFormState = [
     'basicPrice',
     'isAdvanceOption',
@@ -265,7 +268,7 @@ class Screen extends ItemFormScreen<Props, State> {
 
   /** Sets one price for wholesale and retail, without markups. */
   private setPrice = (typed: Amount) => {
-    // An empty field counts as 0, as it did before anything was typed.
+    // An empty field counts as 0.
     const price = typed || '0';
     this.setState(({ itemPriceDetails }) => ({
       basicPrice: { value: String(typed) },
@@ -273,7 +276,7 @@ class Screen extends ItemFormScreen<Props, State> {
     }));
   };
 
-  /** Hiding the fields keeps all prices until the user types another one. */
+  /** Hides the advanced fields. All prices stay as they are until the user types a new one. */
   private showLessFields = () =>
     this.change({ isAdvanceOption: false, basicPrice: { value: String(this.state.itemPriceDetails.wholeSalePrice) } });
 }

@@ -34,14 +34,14 @@ interface ItemCreationParams {
   mode: ValueOf<'ITEM_CREATION_MODE'>;
   /** The stored item to edit, as loaded by a list. */
   item?: InventoryItem;
-  /** Not read here: the screen uses `itemGroup` of the slice `itemCreation`. */
+  /** Unused: the screen reads the group from the slice `itemCreation`. */
   itemGroup?: Partial<ItemGroup>;
   onCreationSuccess?: () => void;
   /** Called when the stored item has been renamed. */
   onRenamed?: (name: string) => void;
-  /** The party of the purchase for which the item is being created; other vouchers send an empty list. */
+  /** The vendor, if the item is being created for a purchase. Other vouchers pass an empty list. */
   extraData?: { party?: Pick<Partial<Party>, 'id' | 'name'> | never[] };
-  /** What the user had searched for before adding a new item. */
+  /** The search text, if the user adds the item from a search. It is suggested as an attribute value. */
   itemName?: string;
 }
 
@@ -57,17 +57,17 @@ export interface ItemFormProps extends ScreenProps<'ItemCreationScreen'> {
 }
 
 export interface ItemFormState extends ScreenState, ItemForm {
-  /** The single price, for which the form asks while further fields are hidden. */
+  /** The form's only price field while the advanced fields are hidden. */
   basicPrice: FormField;
   isAdvanceOption: boolean;
-  /** Whether the form offers to start with a copy of another item. False once the user has done so. */
+  /** Whether the form offers to copy another item. False once the user has done so. */
   isCreateVariantEnable: boolean;
   /** The error of the first attribute. */
   collectionError?: FieldError;
   /** Ids of the picture uploads in progress. */
   uploadingImage: string[];
   showCarousel: boolean;
-  /** Why the stored item could not be loaded. The form is not shown then, as it might overwrite what is stored. */
+  /** Why the stored item could not be loaded. The form stays hidden then, as saving it might overwrite stored data. */
   loadingFailure?: string;
 }
 
@@ -83,7 +83,7 @@ export const newItemForm: ItemFormState = {
 
 const missing = (text: string): FieldError => ({ hasError: true, text, showImage: false });
 
-/** The base of the item form: loads a stored item, takes over what other screens edit, and saves the item. */
+/** Base class of the item form. It loads and saves the item, and opens the screens on which parts of it are edited. */
 export abstract class ItemFormScreen<Props extends ItemFormProps, State extends ItemFormState> extends BaseScreen<
   Props,
   State
@@ -92,7 +92,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
   /** The stored item that is being edited, if any. */
   protected item = this.mode === EDIT ? this.param('item') : undefined;
 
-  /** The form as it was filled from the stored item. Only what differs from it is sent. */
+  /** The form as it was filled from the stored item. Only fields that differ from it are sent. */
   private filledWith: ItemForm = newItem;
 
   override componentDidMount() {
@@ -106,7 +106,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     }
   }
 
-  /** The group may also change because the user has created a new one. */
+  /** Handles a change of the group here, as the user may also create a new group on another screen. */
   override componentDidUpdate({ itemGroup: before }: Props) {
     const { itemGroup } = this.props;
     if (itemGroup !== before && !this.item) {
@@ -132,7 +132,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
       props.dispatch(itemsActions.getItemDetails({ itemId: item.id })),
       getItemGrpDetail({ itemGrpId: item.itemGroupId ?? '' }),
     ]);
-    // If the form has closed, another one may have set its own group by now.
+    // If this form has been closed, another one may be open by now, and its group must not be replaced.
     if (this.hasClosed) return;
     if (!stored || !group.reply) {
       this.hideMessageLoader();
@@ -159,7 +159,8 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     };
     const fetchValues = async () => {
       const values = await fetchChosenValues(item);
-      // A copy needs a value for its first attribute. A stored item that never had any can do without.
+      // The form can only be saved with an entry for the first attribute. A stored item without values gets empty
+      // entries, but a copy needs a real value.
       const known = isCopy ? valuesOfGroup(this.props.itemGroup, values).filter(({ data }) => data) : values;
       const none = isCopy ? [] : attributeOrderOf(this.props.itemGroup).map((id) => ({ id }));
       const attrValues = known.length > 0 ? known : none;
@@ -204,7 +205,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
       isCreateVariantEnable: true,
     });
 
-  // What is edited on other screens
+  // Parts that are edited on other screens
 
   protected openPrices = () =>
     this.props.dispatch(
@@ -267,14 +268,14 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     );
   };
 
-  /** The change may have been stored although the reply was lost, so the switch shows what the backend has. */
+  /** The change may have been stored although the reply was lost, so the switch is set to what the backend has. */
   private reloadStoreSwitch = (itemId: number, previous: boolean) => {
     this.props.dispatch(itemsActions.markItemsOutdated());
     const show = ({ eShopVisibility: EshopStatus = previous }: Partial<InventoryItem>) => this.change({ EshopStatus });
     void this.props.dispatch(itemsActions.getItemDetails({ itemId, onSuccess: show, onFailure: () => show({}) }));
   };
 
-  /** Saves a change of the stored item at once, without waiting for UPDATE. */
+  /** Saves a change of the stored item at once, without waiting until the user presses UPDATE. */
   private saveImmediately(
     write: (callbacks: Required<Callbacks<Partial<ItemForm>>>) => Task,
     { success, onFailure }: { success: string; onFailure?: () => void },

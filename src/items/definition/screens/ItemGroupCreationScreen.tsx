@@ -37,11 +37,11 @@ interface ItemGroupCreationParams {
   itemGroup?: ItemGroup;
   /** `AppStrings.itemGrpCreation` if the user opened this screen from the item form. */
   fromScreen?: string;
-  /** What the user had searched for before adding a new group. */
+  /** The search text, if the user adds the group from a search. It becomes the name of the group. */
   groupName?: string;
   /** The params of the item form that opens next, if the group is created for a new item. */
   newItem?: ScreenParams['ItemCreationScreen'];
-  /** Receives an edited group as it was stored. */
+  /** After an edit, receives the group as it was stored. */
   onCreationSuccess?(saved?: Partial<ItemGroup>): void;
 }
 
@@ -60,7 +60,7 @@ interface State extends ScreenState, ItemGroupForm {}
 
 const WHY_GROUP = 'Each item belongs to a group, which sets its tax. Save the group here, then enter the item.';
 
-/** Milliseconds. `onCreationSuccess` is called after the form has closed. */
+/** The time that the form needs to close. `onCreationSuccess` is called afterwards. */
 const CLOSING_MS = 250;
 
 class Screen extends BaseScreen<Props, State> {
@@ -149,7 +149,7 @@ class Screen extends BaseScreen<Props, State> {
   private openingForm(): ItemGroupForm {
     const group = this.getNavigationParam('itemGroup');
     if (this.isEdit && group) return formOfItemGroup(group);
-    // Only an advanced group has a name of its own.
+    // Basic groups get a generated name, so a group with a given name has to be an advanced one.
     const name = this.getNavigationParam('groupName');
     return name ? { ...newItemGroup, isAdvance: true, itemGrpName: { value: name } } : newItemGroup;
   }
@@ -200,7 +200,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private finish = (saved: ItemGroup) => {
-    // The user has left before the group was saved, and may be entering an item of another group by now.
+    // If the user has left the form, they may already be entering an item of another group. That group must stay.
     if (this.hasClosed && !this.isEdit) return;
     const { dispatch, navigation } = this.props;
     const onCreationSuccess = this.getNavigationParam('onCreationSuccess');

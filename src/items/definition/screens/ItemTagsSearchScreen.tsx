@@ -130,7 +130,7 @@ class Screen extends PickerScreen<CatalogueLabel, Props, State> {
   }
 }
 
-/** Chooses catalogue labels, and makes new ones in eight colours. */
+/** Lets the user choose catalogue labels, and create new ones in one of eight colours. */
 export const ItemTagsSearchScreen = connectScreen(({ items: { itemTagsListing } }) => ({ itemTagsListing }))(Screen);
 
 const styles = StyleSheet.create({

@@ -20,7 +20,7 @@ declare module '@/navigation/screenParams' {
       itemAttrId: string;
       /** The attribute's name. */
       title: string;
-      /** For a filter several values are chosen; for an item one. */
+      /** A filter accepts several values, an item only one. */
       mode: ValueOf<'ITEM_ATTR_VALUES_MODES'>;
       dataList: ItemAttributeValue[];
       onRowPress: (values: ItemAttributeValue[], itemAttrId: string) => void;
@@ -120,7 +120,7 @@ class Screen extends PickerScreen<ItemAttributeValue, Props, State> {
   );
 }
 
-/** Chooses among the values of one attribute: one for an item, or several for a filter. */
+/** Lets the user choose values of one attribute: one for an item, or several for a filter. */
 export const ItemsAttrValueSearchScreen = connectScreen(({ items: { itemAttributeValues } }) => ({
   itemAttributeValues,
 }))(Screen);

@@ -17,7 +17,7 @@ declare module '@/navigation/screenParams' {
   }
 }
 
-/** Chooses one of the item collections that it is given. */
+/** Lets the user choose one of the item collections that are passed to the screen. */
 export const ItemsCollectionListingScreen = ({ navigation }: ScreenProps<'ItemsCollectionListingScreen'>) => {
   const choose = (collection: ItemCollection) => {
     navigation.goBack();

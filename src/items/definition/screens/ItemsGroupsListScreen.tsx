@@ -20,7 +20,10 @@ declare module '@/navigation/screenParams' {
   interface ScreenParams {
     ItemsGroupsListScreen: {
       selectedItemGroup?: ChosenGroup[];
-      /** Receives the ticked groups, or the single one tapped. A method, so that callers can narrow the type. */
+      /**
+       * Receives the ticked groups, or the tapped one. Declared as a method, so that callers may handle only one of the
+       * two.
+       */
       onDonePress(chosen: ChosenGroup[] | { item: ItemGroup }): void;
       /** `AppStrings.multiple` or `AppStrings.single`. */
       mode?: string;
@@ -117,14 +120,14 @@ class Screen extends BaseScreen<Props, State> {
   private toggle = ({ item }: { item: ItemGroup }) =>
     this.setState(({ selectedItems }) => ({ selectedItems: toggled(selectedItems, item) }));
 
-  /** Goes back first. Otherwise it would close a screen that `onDonePress` opens. */
+  /** Goes back before the callback runs. Otherwise `goBack` would close a screen that the callback opens. */
   private returnChoice = (chosen: ChosenGroup[] | { item: ItemGroup }) => {
     this.goBack();
     this.getNavigationParam('onDonePress')(chosen);
   };
 }
 
-/** Chooses one item group, or several for a filter. */
+/** Lets the user choose one item group, or several for a filter. */
 export const ItemsGroupsListScreen = connectScreen(({ items: { itemsGroupListing } }) => ({ itemsGroupListing }))(
   Screen,
 );

@@ -27,7 +27,7 @@ declare module '@/navigation/screenParams' {
     LinkPartyDetailsScreen: {
       partyDetails: VendorLink;
       onPartyDetailDone: (linked: VendorLink) => void;
-      /** A vendor that is already linked cannot be changed. */
+      /** If set, a vendor that is already linked cannot be changed, only the vendor's code. */
       isEditMode: boolean;
     };
   }
@@ -130,7 +130,7 @@ class Screen extends BaseScreen<Props, State> {
     return this.props.partyDesignCode.map(({ partyDesignCode }) => partyDesignCode);
   }
 
-  /** Phone keyboards add a space after a suggested word. */
+  /** Removes the space that phone keyboards add after a suggested word. */
   private get code() {
     return this.state.designCode.value.trim();
   }

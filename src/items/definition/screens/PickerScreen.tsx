@@ -30,7 +30,7 @@ export interface PickerState<Offered extends Entry> extends ScreenState {
   searchText: string;
   /** In the order in which they were chosen. */
   chosen: Offered[];
-  /** Each row has a button to edit its entry. */
+  /** Whether each row has an edit button. */
   isEditing: boolean;
   /** The entry that is being edited in the sheet. Absent while a new one is added. */
   edited?: Offered;
@@ -47,7 +47,7 @@ interface Props extends Omit<AnyScreenProps, 'navigation'> {
 interface PickerFrame {
   title: string;
   hasSearch?: boolean;
-  /** The entries can be edited after a press on EDIT. */
+  /** Adds an EDIT button, with which the user can change the entries. */
   canEdit?: boolean;
   /** The text of the button that ends editing. */
   endEditing?: string;
@@ -62,11 +62,14 @@ interface PickerFrame {
 interface EntrySheet {
   title?: string;
   nameLabel: string;
-  /** Fields below the name. */
+  /** Input fields below the name. */
   further?: ReactNode;
 }
 
-/** The base of screens that let the user choose from one of the company's lists, and add to it on the way. */
+/**
+ * Base class of screens on which the user chooses from one of the company's lists, such as its labels, and can add
+ * entries.
+ */
 export abstract class PickerScreen<
   Offered extends Entry,
   ScreenProps extends Props,
@@ -80,7 +83,7 @@ export abstract class PickerScreen<
   /** Called when an entry is tapped. */
   protected abstract pick(entry: Offered): void;
   protected abstract renderEntry(entry: Offered): ReactElement;
-  /** For pickers with a sheet: checks and stores its fields. Only called if no other entry has the same name. */
+  /** Checks and stores the entry in the sheet. Not called if another entry has the same name. */
   protected saveEntry(): void {}
   protected nameTaken: string = ErrorTexts.nameTaken;
 
@@ -101,7 +104,7 @@ export abstract class PickerScreen<
     );
   };
 
-  // Choosing
+  // Choosing entries
 
   protected chosenEntries = () => refreshEntries(this.state.chosen, this.entries());
 
@@ -110,8 +113,8 @@ export abstract class PickerScreen<
   protected toggle = (entry: Offered) => this.change({ chosen: toggled(this.state.chosen, entry) });
 
   /**
-   * Goes back first. Otherwise it would close a screen that the callback opens. Does nothing if the user left while an
-   * entry was being stored.
+   * Goes back before the callback runs. Otherwise `goBack` would close a screen that the callback opens. Does nothing
+   * if the user left while an entry was being stored.
    */
   protected goBackThen(callback: () => void) {
     if (!this.props.navigation.isFocused()) return;
@@ -119,7 +122,7 @@ export abstract class PickerScreen<
     callback();
   }
 
-  // Adding and changing
+  // Adding and editing entries
 
   /** Without a name, the field keeps its last text. */
   protected openSheet(edited?: Offered, name = edited?.name) {
@@ -128,7 +131,7 @@ export abstract class PickerScreen<
     this.sheet.current?.openSheet();
   }
 
-  /** Suggests the search text as the name, as the search has probably not found it. */
+  /** Suggests the search text as the name, as the search has probably found no such entry. */
   private addEntry = () => this.openSheet(undefined, this.state.searchText.trim() || undefined);
 
   protected get typedName() {
@@ -150,7 +153,7 @@ export abstract class PickerScreen<
     task: (callbacks: Required<FormCallbacks<Result>>) => Task,
     onStored: (result: Result) => void,
   ) {
-    // Identifies the entry to `createOnce`: sent again, it is not stored twice.
+    // `createOnce` needs this object to recognise an entry that is sent again, and not store it twice.
     const form = this.entryForm;
     this.send<Result>((callbacks) => this.props.dispatch(task({ ...callbacks, form })), {
       staysOpen: true,
@@ -165,7 +168,7 @@ export abstract class PickerScreen<
   protected refuseName = (text: string) =>
     this.change({ name: { ...this.state.name, error: { hasError: true, text, showImage: false } } });
 
-  /** The state that clears the sheet when editing ends. */
+  /** The state of an empty sheet, set when the user ends editing. */
   protected emptySheet(): Partial<State> {
     return {};
   }
@@ -173,7 +176,7 @@ export abstract class PickerScreen<
   protected endEditing = () =>
     this.setState((state) => ({ ...state, isEditing: false, edited: undefined, ...this.emptySheet() }));
 
-  // Drawing
+  // Rendering
 
   protected renderPicker(frame: PickerFrame, sheet?: EntrySheet) {
     const { searchText, isLoading, isEditing, failure, isSending } = this.state;

@@ -8,7 +8,7 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 import { isPercent } from '@/vouchers/model/calculation/discounts';
 import { type DiscountTerms, discountUnits } from '../discountTerms';
 
-/** The fields of absent terms stay empty. */
+/** Terms may be missing: the row for all groups only shows those that the groups have in common. */
 interface DiscountEditRowProps extends Partial<DiscountTerms> {
   /** Passed to `onChange`, so that one handler serves all rows. */
   id: string;

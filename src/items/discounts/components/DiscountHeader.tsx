@@ -6,7 +6,7 @@ import { startCase } from '@/utils/format';
 
 const upperCase = (text: string) => text.toUpperCase();
 
-/** The column titles above a party's terms. In capitals on the screens of a voucher. */
+/** The column titles above a party's terms. Voucher screens show them in capitals. */
 export const DiscountHeader = ({ inCapitals = false }: { inCapitals?: boolean }) => {
   const write = inCapitals ? upperCase : startCase;
   return (

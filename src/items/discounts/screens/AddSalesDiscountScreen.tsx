@@ -22,7 +22,7 @@ import { itemsActions } from '../../itemsActions';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
-    /** The action "new" offers all item groups at once. */
+    /** With the action "new", the screen lists all item groups. Otherwise it edits the terms at `index`. */
     AddSalesDiscountScreen: EntryParams;
   }
 }
@@ -35,7 +35,7 @@ interface Props extends ScreenProps<'AddSalesDiscountScreen'> {
 }
 
 interface State extends ScreenState {
-  /** The user's changes by item group. Those under `ALL` also apply to groups that have not been loaded yet. */
+  /** The user's changes by item group. Those under `ALL` also apply to groups that are loaded later. */
   changes: Record<string, Partial<DiscountTerms>>;
   searchText: string;
   applyForAll: boolean;
@@ -60,12 +60,12 @@ class Screen extends BaseScreen<Props, State> {
     applyForAll: false,
   };
 
-  /** The terms that are being edited. Absent when new ones are added. */
+  /** The terms that are being edited. Absent if new ones are added. */
   private readonly stored = this.isNew ? undefined : this.props.discounts[this.getNavigationParam('index') ?? 0];
 
   override componentDidMount() {
     super.componentDidMount();
-    // Other phones may have added groups.
+    // Loads the groups again, as other phones may have added some.
     if (this.isNew) this.props.dispatch(itemsActions.getItemGroupListing({ onFailure: this.showErrorUI }));
   }
 

@@ -27,7 +27,7 @@ declare module '@/navigation/screenParams' {
 
 interface Props extends ScreenProps<'ExclusiveDiscountDetailScreen'> {
   dispatch: AppDispatch;
-  /** The terms are changed for this voucher, not for its party. */
+  /** Whether the terms are changed only for this voucher, not for its party. */
   isForVoucher: boolean;
   ofVoucher: PartySalesDiscount[];
 }

@@ -26,7 +26,7 @@ declare module '@/navigation/screenParams' {
 interface Props extends ScreenProps<'ExclusiveDiscountScreen'> {
   dispatch: AppDispatch;
   discounts: PartySalesDiscount[];
-  /** The terms of the voucher, if it has its own. */
+  /** The voucher's own terms. Absent if those of the party apply. */
   billed?: PartySalesDiscount[];
   itemGroups: ItemGroup[];
 }

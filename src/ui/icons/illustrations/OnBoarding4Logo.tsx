@@ -1,6 +1,6 @@
 import { Circle, Path, Rect, Svg, type SvgProps } from '@/platform/svg';
 
-/** Somebody of the support team, ready to talk. */
+/** A member of the support team, ready to talk. */
 export const OnBoarding4Logo = (props: SvgProps) => (
   <Svg width={200} height={200} viewBox="0 0 200 200" {...props} fill="none">
     <Circle cx="100" cy="100" r="100" fill="#075E54" />

@@ -1,7 +1,7 @@
 import { Circle, Path, Rect, type SvgProps } from '@/platform/svg';
 import { ShopFront } from './ShopFront';
 
-/** The shutter down, the door shut, a notice on it. */
+/** A closed shop: the shutter is down, and a notice hangs on the door. */
 export const ShopClose = (props: SvgProps) => (
   <ShopFront {...props}>
     <Rect x="42" y="6" width="76" height="23" rx="5" fill="#323B5A" />

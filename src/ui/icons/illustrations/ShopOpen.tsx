@@ -1,7 +1,7 @@
 import { Circle, Path, Rect, type SvgProps } from '@/platform/svg';
 import { ShopFront } from './ShopFront';
 
-/** Goods in the window, the door ajar, the lights on. */
+/** An open shop: the lights are on, the door is ajar, and there are goods in the window. */
 export const ShopOpen = (props: SvgProps) => (
   <ShopFront {...props}>
     <Rect x="42" y="6" width="76" height="23" rx="5" fill="#323B5A" />

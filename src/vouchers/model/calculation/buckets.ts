@@ -16,20 +16,23 @@ interface LinesOfBucket extends LineTotals {
   itemGroupId: string;
   hsn: string;
   lineDiscount: number;
-  /** Without free pieces: a party discount in rupees for each piece cannot lower their price. */
+  /** The quantity without free pieces. A party discount in rupees is granted for each paid piece only. */
   paidQty: number;
-  /** The tax rate of the lines, whether or not GST is charged. */
+  /** The tax rate of the items, even if the seller charges no GST. */
   rate: Amount;
 }
 
-/** All lines with the same item group, tax rate and HSN, and each step from their prices to the total of the bill. */
+/**
+ * The amounts of all lines with the same item group, tax rate and HSN. The discounts on the whole voucher, its charges
+ * and its tax are calculated for each bucket, not for each line.
+ */
 export interface Bucket extends Omit<LinesOfBucket, 'rate' | 'paidQty'> {
   /** The tax rate that is charged: 0 if the seller charges no GST. */
   taxPercentage: number;
   additionalDiscount: number;
-  /** The party's terms for the item group, if the voucher grants the party discount. */
+  /** The party's terms for the item group. Absent if the voucher has no party discount. */
   partyTerms?: PartySalesDiscount;
-  /** The only discount that is not rounded. */
+  /** The party discount. Unlike the other discounts, it is not rounded. */
   exclusiveDiscountAmount: number;
   couponDiscountAmount: number;
   totalDiscount: number;
@@ -50,8 +53,8 @@ export const sumLineTotals = (buckets: LineTotals[]): LineTotals => ({
 const partOf = (amount: number, whole: number): number => (whole ? amount / whole : 0);
 
 /**
- * Charges are spread in proportion to the line amounts before the voucher's discounts, or to the quantities if all
- * lines are free.
+ * The share of the voucher's charges that these lines bear: in proportion to their amounts before the voucher's
+ * discounts, or to their quantities if all lines are free.
  */
 export const partOfCharges = (lines: LineTotals, all: LineTotals): number =>
   all.lineAmount ? partOf(lines.lineAmount, all.lineAmount) : partOf(lines.totalQty, all.totalQty);
@@ -80,10 +83,10 @@ const groupIntoBuckets = (lines: VoucherLineItem[]): LinesOfBucket[] => {
 };
 
 /**
- * Applies the discounts, charges and taxes of a voucher to its priced lines. Each discount applies to what the one
- * before has left: first the additional discount, then the party's, then the coupon. Amounts in rupees are spread in
- * proportion to the line amounts before these discounts. Keep the order of the steps: another one can change the result
- * by a paisa.
+ * Applies a voucher's discounts, charges and taxes to its priced lines. The additional discount comes first, then the
+ * party's, then the coupon, each on the amount that the previous one has left. An additional discount or coupon in
+ * rupees is spread over the buckets in proportion to their line amounts. Changing the order of the steps can change the
+ * result by a paisa.
  */
 export const toBuckets = (voucher: VoucherValues): Bucket[] => {
   const { additionalDiscount: additional, couponDiscount: coupon, partyState, branchState } = voucher;
@@ -94,7 +97,7 @@ export const toBuckets = (voucher: VoucherValues): Bucket[] => {
   const additionalValue = Number(additional?.value ?? 0);
   const additionalAmount = isPercent(additional?.unit) ? percentOf(all.lineAmount, additionalValue) : additionalValue;
   const couponValue = Number(coupon?.value ?? 0);
-  // Rounded separately, the three thirds of Rs. 100 would add up to Rs. 99.99.
+  // If each share were rounded by itself, three thirds of Rs. 100 would add up to Rs. 99.99.
   const rounded = createPartRounder<'additional'>();
 
   return buckets.map((lines) => {
@@ -145,7 +148,7 @@ export const bucketFinder = (buckets: Bucket[]) => {
   };
 };
 
-/** One line's share of the discounts of its bucket, and what they leave. */
+/** Calculates a line's share of its bucket's discounts, and the amounts that are left after them. */
 export const calculateLineDiscounts = (line: VoucherLineItem, bucket: Bucket) => {
   const { lineAmount = 0 } = line;
   const additionalDiscount = partOf(lineAmount, bucket.lineAmount) * bucket.additionalDiscount;

@@ -4,7 +4,7 @@ import { getLineTaxPercentage, getTaxBreakOnTaxAmount } from './gst';
 import type { CalculationInputs, LineItemCalculation, VoucherLineItem } from './types';
 import { convert } from './unitConverter';
 
-/** Quantity at the given price, less the line's own discount. */
+/** Calculates the amounts of a line: quantity times price, less the line's own discount. */
 export const amountsOf = (line: VoucherLineItem, price: number, discountValue: number) => {
   const qty = Number(line.qty);
   const qtySellPrice = roundOff(price * qty);
@@ -59,7 +59,7 @@ export const priceLine = (
     line.lineAmount === lineAmount &&
     line.taxAmount === taxAmount;
   if (isPriced) return line;
-  // With object spread, the JavaScript engine would give each copy its own hidden class, and reading a thousand copies
-  // would take ten times as long.
+  // Not an object spread: the JavaScript engine would give each copy its own hidden class, which makes reading a
+  // thousand lines ten times slower.
   return Object.assign({}, line, { qtySellPrice, discountAmount, lineAmount, taxAmount });
 };

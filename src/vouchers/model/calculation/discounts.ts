@@ -5,7 +5,7 @@ export const isPercent = (unit?: string): boolean => unit?.includes('%') ?? fals
 
 export const percentOf = (amount: number, percentage: number): number => amount * percentage * 0.01;
 
-/** The party's terms by item group. If a group has several, the first ones apply. */
+/** Maps each item group to the party's terms for it. If a group has several, the first ones apply. */
 export const termsByGroup = (salesDiscounts?: PartySalesDiscount[] | null): Map<string, PartySalesDiscount> => {
   const terms = new Map<string, PartySalesDiscount>();
   for (const each of salesDiscounts ?? []) {

@@ -8,7 +8,7 @@ import type { CalculationInputs, VoucherLineItem } from './types';
 
 /**
  * Moves the discounts on the whole bill into the discounts of its lines, so that each line shows what was billed for
- * it. Needed to return a line, or to bill it beside lines with other discounts.
+ * it. Needed to return single lines, or to combine them with lines of a voucher that has other discounts.
  */
 export const moveDiscountsToLines = (lines: VoucherLineItem[], inputs: CalculationInputs): VoucherLineItem[] => {
   const { items, buckets } = calculateVoucher({ ...inputs, items: lines });
@@ -25,13 +25,14 @@ export const moveDiscountsToLines = (lines: VoucherLineItem[], inputs: Calculati
     const amount = toAmountOf(bucket, share);
     const lessBy = (discount: number) =>
       priceLine({ ...line, discountValue: inPercent(discount, gross), discountUnit: '%' }, inputs);
-    // The exact discount is better if it gives the same amount: it is also right for a part of the quantity.
+    // Prefer the exact discount if it gives the same amount: it is also right when only a part of the quantity is
+    // returned.
     const exact = lessBy(gross - share);
     return exact.lineAmount === amount ? exact : lessBy(gross - amount);
   });
 };
 
-/** The amounts billed for the goods of each line: after all discounts, before charges and tax. */
+/** What was billed for the goods of each line: the amount after all discounts, before charges and tax. */
 export const amountsBilled = (lines: VoucherLineItem[], inputs: CalculationInputs): number[] => {
   const bucketOf = bucketFinder(toBuckets({ ...inputs, items: lines }));
   const toAmountOf = createPartRounder<Bucket>();

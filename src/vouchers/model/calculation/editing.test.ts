@@ -59,8 +59,8 @@ const paise = (max: number) => fc.integer({ min: 0, max: max * 100 }).map((amoun
 const unit = fc.constantFrom('%', 'Rs');
 
 /**
- * So few kinds that some lines are equal. The sum of these prices often differs in the last bit if they are added in
- * another order.
+ * Random lines of so few kinds that some are equal. In floating point, the sum of these prices often depends on the
+ * order in which they are added.
  */
 const line = fc
   .tuple(
@@ -116,7 +116,7 @@ type Edit = typeof edit extends fc.Arbitrary<infer Value> ? Value : never;
 
 const numbered = (items: VoucherLineItem[]) => items.map((item, index) => ({ ...item, serialNo: index + 1 }));
 
-/** Makes the edit as a screen would: reports it to the engine, then keeps the changed voucher. */
+/** Makes the edit as a screen does: reports it to `voucherCalculation` and returns the changed voucher. */
 const make = (voucher: Voucher, change: Edit): Voucher => {
   const { items } = voucher;
   if ('add' in change) {
@@ -139,7 +139,10 @@ const make = (voucher: Voucher, change: Edit): Voucher => {
   return { ...voucher, items: items.with(index, changed) };
 };
 
-/** Reports the other values of the voucher to the engine, as a store does after an edit. */
+/**
+ * Reports the discounts, charges and other values of the voucher to `voucherCalculation`, as a store does after an
+ * edit.
+ */
 const accept = (voucher: Voucher): Voucher => {
   voucherCalculation.calculateOtherChargesSum('edited', voucher.otherCharges);
   voucherCalculation.calculateOtherChargesAfterTaxSum('edited', voucher.otherChargesAfterTax);

@@ -3,7 +3,10 @@ import type { Bucket } from './buckets';
 import { sumOf } from './sumOf';
 import type { ExclusiveDiscountSummary } from './types';
 
-/** The party discount on each item group of the voucher. `Object.entries` lists groups with numeric ids first. */
+/**
+ * The party discount on each item group of the voucher. Groups with numeric ids come first, because JavaScript objects
+ * list integer keys first.
+ */
 export const getExclusiveDiscountSummary = (buckets: Bucket[]): ExclusiveDiscountSummary => {
   const summary = Object.entries(groupBy(buckets, (bucket) => bucket.itemGroupId)).flatMap(([itemGroupId, ofGroup]) => {
     const [{ partyTerms }] = ofGroup;

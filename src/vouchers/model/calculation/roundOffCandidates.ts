@@ -2,9 +2,9 @@ import { roundOff } from '../../../utils/roundOff';
 import type { RoundOffCandidate } from './types';
 
 /**
- * The round-off that brings a combined bill to `amount`, the sum of its vouchers' totals. Each voucher was rounded off
- * by less than a rupee. A larger difference has other causes, such as charges that are now taxed at the rates of all
- * lines, and must not be hidden in the round-off.
+ * The round-off that makes a combined bill equal to `amount`, the sum of its vouchers' totals. Each voucher was rounded
+ * by less than a rupee, so a larger difference has other causes, such as charges that are now taxed at another rate.
+ * The round-off must not hide it and is 0 then.
  */
 export const roundOffTo = (amount: number, bill: number, vouchers: number): number => {
   const missing = roundOff(amount - bill);
@@ -12,8 +12,8 @@ export const roundOffTo = (amount: number, bill: number, vouchers: number): numb
 };
 
 /**
- * The bill as it is, and the whole rupees below and above it. Empty for a bill in whole rupees. A party discount may
- * leave fractions of a paisa, so the offsets start from the amount rounded to the paisa.
+ * The amounts that the user can round a bill to: its exact total, and the whole rupees below and above it. Empty if the
+ * total is in whole rupees. A party discount can leave fractions of a paisa, which are rounded away first.
  */
 export const roundOffCandidates = (bill: number): RoundOffCandidate[] => {
   const amount = roundOff(bill);

@@ -7,7 +7,7 @@ const methods: Record<string, (steps: number) => number> = {
   'round-floor': Math.floor,
 };
 
-/** Infinity for an open end: the last range is stored with "∞". */
+/** The upper limit of a range. The last range is stored with "∞" and has none. */
 const endOf = ({ endValue }: RoundOffRange): number => {
   const end = endValue === '' || endValue == null ? NaN : Number(endValue);
   return Number.isNaN(end) ? Infinity : end;

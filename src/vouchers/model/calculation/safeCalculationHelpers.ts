@@ -45,11 +45,10 @@ const lineAt = (lines: Lines, index: number) => {
   return line ? priceOf(line) : { discountAmount: 0, lineAmount: 0 };
 };
 
-/** Amounts of one line. */
 export const ItemHelpers = {
   getLineDiscountForItem: safe((lines: Lines, index: number) => lineAt(lines, index).discountAmount),
   getLineAmountForItem: safe((lines: Lines, index: number) => lineAt(lines, index).lineAmount),
-  /** Ignores charges before tax. */
+  /** Does not include the tax on the line's share of the charges. */
   getLineTaxAmountForItem: safe(
     (
       lines: Lines,

@@ -1,6 +1,9 @@
 import { roundOff } from '../../../utils/roundOff';
 
-/** Adds in the given order: another one can change the last bit, and after rounding a whole paisa. */
+/**
+ * Adds in the given order. In floating point, another order can change the last digit, and after rounding a whole
+ * paisa.
+ */
 export const sumOf = <Item>(items: Iterable<Item>, amountOf: (item: Item) => number): number => {
   let sum = 0;
   for (const item of items) sum += amountOf(item);
@@ -8,8 +11,8 @@ export const sumOf = <Item>(items: Iterable<Item>, amountOf: (item: Item) => num
 };
 
 /**
- * Rounds the parts of a sum so that they add up to the rounded sum: each part makes up for the rounding of those before
- * it.
+ * Rounds the parts of a sum so that they add up to the rounded sum. Each part makes up for the rounding of the parts
+ * before it.
  */
 export const createPartRounder = <Whole>() => {
   const sums = new Map<Whole, number>();

@@ -5,8 +5,9 @@ import { sumOf } from './sumOf';
 import type { TaxBreakupRow } from './types';
 
 /**
- * One row for each HSN that carries tax; `Object.entries` lists codes without a leading zero first. If an HSN has
- * several tax rates, the row shows the last one, but not that of lines without price and quantity, which carry no tax.
+ * One row for each HSN that carries tax. Codes without a leading zero come first, because JavaScript objects list
+ * integer keys first. If an HSN has several tax rates, the row shows the last one. Lines without price and quantity
+ * carry no tax, so their rate does not count.
  */
 export const getTaxBreakUpByHsn = (buckets: Bucket[], partyState?: string, branchState?: string): TaxBreakupRow[] =>
   Object.entries(groupBy(buckets, ({ hsn }) => hsn)).flatMap(([hsn, ofHsn]) => {

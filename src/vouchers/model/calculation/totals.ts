@@ -35,7 +35,7 @@ export const addUpVoucher = (voucher: VoucherValues) => {
     billFinalAmount,
     dueAmount: billFinalAmount,
     billItemsPrice: money(sumOf(items, ({ qtySellPrice }) => Number(qtySellPrice ?? 0))),
-    /** All discounts together, those of the lines included. */
+    /** Includes the discounts of the lines. */
     billDiscountAmount: money(sum(({ totalDiscount }) => totalDiscount)),
     billTaxAmount,
     billAmountBeforeTax: money(billFinalAmount - billTaxAmount - adjustments - otherChargesAfterTaxTotal),

@@ -7,10 +7,10 @@ export interface DiscountSpec {
   value: number;
 }
 
-/** One line of a voucher. Optional fields exist only in some lines: saved, returned or newly picked ones. */
+/** One line of a voucher. Which optional fields it has depends on whether it is new, saved or returned. */
 export interface VoucherLineItem {
   id?: Amount;
-  /** The item's id again. For `updateLineAmountSum`, a line without it is not part of the voucher. */
+  /** Usually the same as `id`. `updateLineAmountSum` treats a line without it as no line at all. */
   itemId?: Amount;
   name?: string;
   itemName?: string;
@@ -24,8 +24,8 @@ export interface VoucherLineItem {
   /** Position in the voucher, from 1. */
   serialNo?: Amount;
   /**
-   * The permanent number of a line within its bill, whatever lines are added or removed. In a note, the number of the
-   * billed line that it returns.
+   * Identifies a line of a bill, even after other lines have been added or removed. A line of a note has the number of
+   * the billed line that it returns.
    */
   indexNo?: Amount | null;
   qty: Amount;
@@ -34,8 +34,8 @@ export interface VoucherLineItem {
   price?: Amount;
   unitPrice?: Amount;
   /**
-   * The user typed this price, so changed terms of the party leave it alone. Set when the terms change for the first
-   * time.
+   * Whether the user typed the price. Such a price stays when the party's terms change. Only set once they change for
+   * the first time.
    */
   isPriceTyped?: boolean;
   /** Used if there is no unit price. */
@@ -74,7 +74,10 @@ export interface OtherCharge {
   debitAmount?: number;
 }
 
-/** A party's terms for one item group; without "%" in the unit, the value is rupees for each unit of quantity. */
+/**
+ * What a party has agreed on for one item group. Without "%" in the unit, the discount is in rupees for each unit of
+ * quantity.
+ */
 export interface PartySalesDiscount {
   id?: string;
   itemgroupId: string;
@@ -87,12 +90,12 @@ export interface PartySalesDiscount {
 /** Values that apply to the whole voucher, apart from its charges. An absent discount counts as none. */
 export interface CalculationInputs {
   additionalDiscount?: DiscountSpec | null;
-  /** Whether the party's terms for item groups apply. */
+  /** Whether the voucher has the party discount, which `salesDiscounts` defines for each item group. */
   hasExclusiveDiscount?: boolean;
   salesDiscounts?: PartySalesDiscount[] | null;
   couponDiscount?: DiscountSpec | null;
   gstBusinessType?: string;
-  /** States by name. */
+  /** The name of the state, such as "Gujarat". */
   partyState?: string;
   branchState?: string;
 }
@@ -135,7 +138,7 @@ export interface DiscountBreakup {
   couponDiscountSumAmount: number;
 }
 
-/** An amount that the bill may be rounded to, and the adjustment that gets there. */
+/** An amount that the user can round the bill to, and the round-off that leads to it. */
 export interface RoundOffCandidate {
   offset: number;
   outputValue: number;

@@ -1,7 +1,7 @@
 /** How many pieces a unit has. */
 const pieces: Record<string, number> = { pcs: 1, doz: 12, gro: 144 };
 
-/** One `from`, counted in `to`: a piece is a twelfth of a dozen. Other units are not converted. */
+/** How many `to` make one `from`: `unitFactor('doz', 'pcs')` is 12. For all other units, the factor is 1. */
 export const unitFactor = (from: string, to: string): number => pieces[from] / pieces[to] || 1;
 
 /** `convert(10, 'pcs').to('doz')` is the price of a dozen at 10 a piece. */

@@ -34,7 +34,7 @@ export type CalculationKey = string;
 interface ReportedVoucher extends Pick<VoucherValues, 'otherCharges' | 'otherChargesAfterTax' | 'adjustments'> {
   items: VoucherLineItem[];
   inputs: CalculationInputs;
-  /** New charges before tax. They count from the next change of the lines or inputs. */
+  /** Changed charges before tax. They affect the totals only after the next change of `items` or `inputs`. */
   newCharges?: OtherCharge[] | null;
 }
 
@@ -50,7 +50,7 @@ const update = (key: CalculationKey, changes: Partial<ReportedVoucher>): void =>
   if (voucher) vouchers.set(key, { ...voucher, ...changes });
 };
 
-// Callers identify a line by its values before the change, and may know only some of them.
+// To change a line, callers pass its old values, and perhaps only some of them.
 
 const idOf = ({ itemId, id }: VoucherLineItem): string => String(itemId || id || '');
 
@@ -62,7 +62,10 @@ const isSame = (line: VoucherLineItem, other: VoucherLineItem): boolean =>
     Object.is(Number(line[figure] ?? 0), Number(other[figure] ?? 0)),
   );
 
-/** A line that is being returned may have the serial number of another line. It is then the later of the two. */
+/**
+ * Finds the line that the caller means, preferably by its serial number. If several lines fit, it is the last: a line
+ * that is being returned may have the same serial number as an earlier one.
+ */
 const indexOf = (lines: VoucherLineItem[], line: VoucherLineItem): number => {
   const hasNumber = ({ serialNo }: VoucherLineItem) => Number(serialNo) === Number(line.serialNo);
   const numbered = lines.findLastIndex((each) => hasNumber(each) && isSame(each, line));
@@ -71,7 +74,7 @@ const indexOf = (lines: VoucherLineItem[], line: VoucherLineItem): number => {
   return same >= 0 ? same : lines.findLastIndex((each) => hasNumber(each) && idOf(each) === idOf(line));
 };
 
-/** A line with negative amounts, which takes an unknown line off the totals. */
+/** If callers remove or replace a line that they never reported, this negative copy subtracts it from the totals. */
 const negated = (line: VoucherLineItem): VoucherLineItem => ({
   ...line,
   lineAmount: -Number(line.lineAmount ?? 0),
@@ -159,7 +162,7 @@ const orElse =
     }
   };
 
-/** Replaces the summary while the party discount is switched off. */
+/** Takes the place of the summary while the party discount is switched off. */
 const noGroupDiscount: NoGroupDiscount = {
   itemGroupName: '',
   discountAppliedValue: 0,
@@ -170,7 +173,7 @@ const noGroupDiscount: NoGroupDiscount = {
   totalDiscountAmount: 0,
 };
 
-/** Makes a function that reads one value from the totals of a voucher. */
+/** Makes a function that returns one of a voucher's totals. */
 const figure = <Figure>(name: string, read: (totals: ReturnType<typeof addUpVoucher>) => Figure) =>
   logged(name, (key: CalculationKey): Figure => read(addUpVoucher(valuesOf(key))));
 
@@ -180,7 +183,7 @@ const applyValues = logged(
     changeLines(key, anyLine, values, renumber),
 );
 
-/** A key without a calculation gives the amounts of an empty voucher. */
+/** For an unknown key, the totals are those of an empty voucher. */
 export const voucherCalculation = {
   initVoucherCalculation: logged(
     'initVoucherCalculation',
@@ -247,8 +250,8 @@ export const voucherCalculation = {
   ),
 
   /**
-   * Applies changed values of the whole voucher. `anyLine` can be any line of it and stays unchanged, but must not be
-   * missing.
+   * Applies changed values of the whole voucher, such as a discount. `anyLine` can be any line of the voucher and is
+   * not changed, but without it nothing happens.
    */
   updateNPMWithOtherValueChange: (
     key: CalculationKey,

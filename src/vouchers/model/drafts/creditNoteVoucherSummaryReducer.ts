@@ -26,7 +26,7 @@ import { defaultDiscount } from './purchaseSalesDraftState';
 
 declare module '@/services/state' {
   interface AppState {
-    /** Also the draft of a debit note. */
+    /** The draft of a credit or debit note. */
     creditNoteVoucherSummary: CreditDebitNoteVoucherDraft;
   }
 }
@@ -78,7 +78,6 @@ const initialState: Draft = {
   transactions: [],
 };
 
-/** Recalculates the totals after the edit. */
 const recalculateAfter =
   <Payload extends unknown[]>(edit: (draft: Draft, ...payload: Payload) => Draft) =>
   (draft: Draft, ...payload: Payload): Draft =>
@@ -88,7 +87,10 @@ const gstOf = (draft: Draft) => pick(valuesOf(draft), ['gstBusinessType', 'party
 
 const { openDrafts, voucher, addCreditDebitNoteVoucherSummary: types } = ActionTypes;
 
-/** Edits that depend on the type of the note, which decides whose GST it gives back. */
+/**
+ * Edits that need the type of the note: the GST of a credit note depends on the branch, that of a debit note on the
+ * supplier.
+ */
 const editsOf = (voucherType: NoteKey) => ({
   [types.ADD_REFERENCE_VOUCHER]: recalculateAfter((draft, { voucherDetails }: { voucherDetails: ReferenceVoucher }) =>
     updateReferenceVoucher(draft, voucherDetails, voucherType),

@@ -5,14 +5,14 @@ import { tableReducer } from '@/services/tableReducer';
 import type { VoucherTypeKey } from '../voucherConfigurator';
 
 interface DraftChanges<Draft> {
-  /** Without a payload, the action changes nothing. */
+  /** Not called for actions without a payload. */
   edits: Record<string, (draft: Draft, payload: never) => Draft>;
   clears: Record<string, (draft: Draft) => Draft>;
 }
 
 /**
- * The reducer of a voucher draft. Its edits are plain functions that return a new draft: on a long voucher, the proxies
- * that other reducers write to would cost more than the edit itself.
+ * The reducer of a voucher draft. Its edits return a new draft instead of changing an Immer proxy: on a long voucher,
+ * the proxy would take more time than the edit itself.
  */
 export const draftReducer = <Draft extends object>(initialState: Draft, { edits, clears }: DraftChanges<Draft>) =>
   tableReducer(initialState, {

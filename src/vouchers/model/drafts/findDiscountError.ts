@@ -10,7 +10,10 @@ import { valuesOf } from '../deriveTotals';
 export const exceedsBill = ({ unit, value }: DiscountSpec, lineAmountSum: number): boolean =>
   isPercent(unit) ? Number(value) > 100 : lineAmountSum > 0 && Number(value) > lineAmountSum;
 
-/** The error text if discounts exceed a price. It names the discount on the whole bill, or else the first such line. */
+/**
+ * The error text if a discount exceeds the price. It names the discount on the whole bill, or else the first line whose
+ * discounts are too high.
+ */
 export const findDiscountError = (draft: CalculatedDraft): string | undefined => {
   const { items, buckets, lineAmountSum } = calculateVoucher(valuesOf(draft));
   const complain = (name = '') => `${name}: ${AppStrings.errDiscountExceedsPrice}`;

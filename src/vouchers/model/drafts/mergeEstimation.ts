@@ -27,8 +27,8 @@ const { COMBINE_VOUCHER, MERGE_FAILURE } = ActionTypes.addPurchaseSalesVoucherSu
 const countMerges = createRequestCounter();
 
 /**
- * Combines several estimations or challans into one new voucher draft. If the draft already combines some, what the
- * user has changed in it stays.
+ * Combines several estimations or challans into one new voucher draft. If the draft already combines some, the user's
+ * changes to it are kept.
  */
 export const mergeEstimation =
   ({ onSuccess, onFailure, ...merge }: Merge): Task =>

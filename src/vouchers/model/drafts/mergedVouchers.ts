@@ -9,7 +9,10 @@ import { combineTerms, defaultDiscount, updateSalesDiscounts } from './purchaseS
 
 type Draft = PurchaseSalesVoucherDraft;
 
-/** Fields that keep the user's change as a whole. Lines and party always come from the merged vouchers. */
+/**
+ * If the user has changed one of these fields, the next merge does not overwrite it. Lines and party always come from
+ * the latest merge.
+ */
 const fields = [
   'supplierInvoiceDate',
   'supplierInvoiceNo',
@@ -20,10 +23,7 @@ const fields = [
   'narration',
 ] as const;
 
-/**
- * Keeps the entries that the user has added, changed or removed since the last merge. All others come from the new
- * merge.
- */
+/** Applies what the user has added, changed or removed since the last merge to the newly merged list. */
 const mergeLists = <Entry extends object>(
   key: keyof Entry,
   list: Entry[],
@@ -37,8 +37,8 @@ const mergeLists = <Entry extends object>(
 };
 
 /**
- * A bill has only one discount of each kind. If the vouchers had no common discount and the user has added one on top
- * of their own, their discounts stay in their lines, even if the remaining vouchers do have a common one.
+ * Moves the discounts of the merged vouchers into their lines. Needed if the user has added a discount on top of them,
+ * because a bill can have only one of each kind.
  */
 const withDiscountsInLines = (merged: Partial<Draft>): Partial<Draft> => ({
   ...merged,
@@ -49,7 +49,8 @@ const withDiscountsInLines = (merged: Partial<Draft>): Partial<Draft> => ({
 });
 
 /**
- * Keeps the draft's terms. Their prices (wholesale or retail) come from the new merge unless the user has changed them.
+ * Keeps the discounts that the party's terms grant in the draft. The choice between wholesale and retail prices comes
+ * from the new merge, unless the user has changed it.
  */
 const withTermsOf = ({ salesDiscounts }: Draft, mergedBefore: PartySalesDiscount[], filled: Draft): Draft => {
   const hasOldPrices = isEqual(combineTerms(mergedBefore, salesDiscounts), salesDiscounts);
@@ -93,6 +94,6 @@ export const fillWithMergedVouchers = (draft: Draft, merged: Partial<Draft> = {}
     }),
   };
   const priced = draft.hasExclusiveDiscount ? withTermsOf(draft, before.salesDiscounts ?? [], filled) : filled;
-  // A round-off only fits the total for which it was chosen.
+  // The round-off of the merge fits the total without the user's changes. It is removed if they change the total.
   return totalBeforeRoundOff(priced) === totalBeforeRoundOff(asMerged) ? priced : { ...priced, adjustments: 0 };
 };

@@ -21,10 +21,10 @@ import { withBilledPrice } from '../returns/returnedLines';
 
 type Draft = CreditDebitNoteVoucherDraft;
 
-/** The party as the bill names it, and the GST registration that applies to the note. */
+/** The party of the bill, and the GST registration that decides whether the note has GST. */
 const partyAndGstOf = ({ voucherDetails }: Draft, billed: VoucherParty | undefined, voucherType: string) => {
   const party = billed && withIds(billed);
-  // A credit note gives back the GST of its branch. Until there is one, the party's registration is used.
+  // The GST of a credit note depends on its branch. Until a branch is chosen, the party's registration is used.
   const gstBusinessType = getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party });
   return { party, gstBusinessType: gstBusinessType || party?.gstPartyType || '' };
 };
@@ -41,7 +41,7 @@ export const updateReferenceVoucher = (
   otherCharges: [],
   otherChargesAfterTax: [],
   adjustments: 0,
-  // When the note is sent, the id that it was saved with would take precedence over the new choice.
+  // A saved note still has the id of its old bill here, which would be sent instead of the new bill's id.
   refVoucherId: '',
 });
 
@@ -51,7 +51,7 @@ export const getItemsForReferenceVoucher = (
   voucherType: VoucherTypeKey,
 ): Draft => {
   const { id, addedWith } = draft;
-  // The note may have been saved although the reply with its id got lost.
+  // If the reply to saving the note got lost, the draft has no id, although the bill already lists the note.
   const savedNote = voucher.returns?.find((note) => addedWith && note.addedWith === addedWith);
   const read = {
     ...draft,
@@ -61,7 +61,7 @@ export const getItemsForReferenceVoucher = (
   const hasLines = draft.items.length > 0;
   if (hasLines || !draft.voucherDetails.branch || !voucher.iBranchId) return read;
 
-  // The note gets the branch of the bill: a branch in another state would give back a different GST.
+  // The note gets the branch of the bill, because a branch in another state would change its GST.
   const voucherDetails = { ...draft.voucherDetails, branch: getBranchDataFromVoucher(voucher) };
   const gstBusinessType = getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party: draft.party });
   return { ...read, voucherDetails, gstBusinessType: gstBusinessType || draft.gstBusinessType };
@@ -78,7 +78,7 @@ export const addVoucherDetails = (
   const accountId = voucherDetails.accountType?.id;
   return {
     ...draft,
-    // When the note is sent, the account that it was saved with would take precedence over the new choice.
+    // A saved note still has its old account in these fields, which would be sent instead of the new one.
     ...(accountId && accountId !== draft.refAccountId && noAccount),
     voucherDetails,
     gstBusinessType,
@@ -96,7 +96,7 @@ export const addOrUpdateItem = (draft: Draft, given: VoucherLineItem): Draft => 
     ? draft.items.map((stored) => (isSame(stored) ? toMerged(stored, line) : stored))
     : [...draft.items, line];
   const { party, type } = draft.referenceVoucher ?? {};
-  // The party in the bill may have been corrected since.
+  // Takes the party from the bill again, where it may have been corrected since the note was saved.
   return { ...draft, ...(party && type && partyAndGstOf(draft, party, type)), items: renumber(items) };
 };
 

@@ -79,7 +79,7 @@ test('a late reply reaches its own draft, even if covered, and none once that wa
   expect(shown()).toEqual(['']);
   expect(below.read()?.purchaseVoucherSummary.narration).toBe('for the one below');
 
-  // Going back several screens at once closes the lower voucher first.
+  // When the user goes back several screens at once, the lower voucher is closed first.
   dispatch(closeDraft('below'));
   reply(below, 'too late');
   reply(over, 'in time');

@@ -5,9 +5,9 @@ import type { Action, AppState } from '@/services/state';
 import { clearingTypes } from './clearDraft';
 
 /**
- * All slices that belong to the voucher on screen: its draft, of whatever type, and what its screens store besides. The
- * forms of parties and items are included, because the user can add one while composing a voucher and may have another
- * such form open below it.
+ * The slices of the store that belong to the voucher on screen: the drafts of all types, and what its screens store
+ * besides. The forms of parties and items are included, because the user can add one while composing a voucher and may
+ * have another such form open below it.
  */
 const SLICES = [
   'purchaseVoucherSummary',
@@ -28,16 +28,19 @@ export type Drafts = Pick<AppState, (typeof SLICES)[number]>;
 interface OpenVoucher {
   /** The id of the voucher's summary screen; absent while no voucher is open. */
   screen?: string;
-  /** Identifies the draft for late replies. A draft that is emptied gets a new number. */
+  /**
+   * Identifies the draft. It changes when the draft is emptied, so that late replies for the old content are ignored.
+   */
   number: number;
 }
 
 /**
- * The open vouchers, one above the other. The slices contain the drafts of the top one, `covered` those of the others.
+ * The open vouchers: the user can open one on top of another. The slices contain the drafts of the top one, `covered`
+ * those of the others.
  */
 export interface OpenDrafts extends OpenVoucher {
   covered: (OpenVoucher & { drafts: Drafts })[];
-  /** The highest number given so far. */
+  /** The highest `number` that a draft has had so far. */
   count: number;
 }
 
@@ -55,8 +58,9 @@ export const openDraftsReducer = (state: OpenDrafts = initialState, { type }: Ac
   clearingTypes.has(type) ? { ...state, number: state.count + 1, count: state.count + 1 } : state;
 
 /**
- * Opening a voucher puts the drafts of the one below aside, closing it restores them unchanged. An action that is
- * addressed to one draft (`draft`) reaches it even if it is covered, and does nothing once it is gone.
+ * Sets the drafts of a voucher aside when another one is opened on top of it, and restores them when that one is
+ * closed. An action with the number of a draft in `draft` changes only that draft, even if it is covered, and does
+ * nothing if the draft no longer exists.
  */
 export const withDraftStack =
   (reduce: (state: Partial<AppState> | undefined, action: Action) => AppState) =>
@@ -97,22 +101,25 @@ export const withDraftStack =
 
 interface Opening {
   screen: string;
-  /** The drafts already contain the voucher, as when it has been combined from others. */
+  /**
+   * Set if the drafts already contain the new voucher, such as one combined from estimations. They are not emptied
+   * then.
+   */
   isFilled?: boolean;
 }
 
 export const openDraft = (opening: Opening) => ({ type: OPEN_DRAFT, payload: opening });
 export const closeDraft = (screen: string) => ({ type: CLOSE_DRAFT, payload: { screen } });
 
-/** The drafts of the voucher to which the screen belongs, even if another voucher covers it. */
+/** The drafts of the voucher to which the screen belongs, even if another voucher is open on top of it. */
 export const draftsOf = (state: AppState, screen: string): Drafts => {
   const summary = stackUpTo(state.nav.routes, screen).findLast(({ isVoucher }) => isVoucher);
   return state.openDrafts.covered.find((below) => below.screen === (summary?.id ?? screen))?.drafts ?? state;
 };
 
 /**
- * Remembers the draft that is open now, so that a late reply changes this draft or none. `read` returns its current
- * state, or undefined once it is gone. `scopeAction` addresses an action to this draft alone.
+ * Remembers which draft is open now, so that a late reply can only change this one. `read` returns its current state,
+ * or undefined if it no longer exists. `scopeAction` makes an action change only this draft.
  */
 export const getDraftHandle = (getState: () => AppState) => {
   const { number } = getState().openDrafts;

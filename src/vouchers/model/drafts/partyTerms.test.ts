@@ -129,7 +129,7 @@ test.each([
   ['granted before keeps its terms', true, 10],
   ['that a bill did not have yet takes the terms of today', false, 50],
 ])('a discount %s, until the user changes the terms', (_which, hasExclusiveDiscount, expected) => {
-  // Only the later terms are for the wholesale price.
+  // Only the new terms use the wholesale price.
   const terms = (discountValue: number) => [
     { itemgroupId: 'g1', discountValue, discountUnit: '%', useWholesalePrice: discountValue > 10 },
   ];

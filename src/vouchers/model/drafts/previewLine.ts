@@ -16,7 +16,7 @@ export interface LinePreview {
   totalAmount: number;
 }
 
-/** Prices a line that the user is still typing, and the voucher as if the line had been added. */
+/** Prices a line while the user is still typing it, and calculates the totals that the voucher would have with it. */
 export const previewLine = (
   draft: PurchaseSalesVoucherDraft | CreditDebitNoteVoucherDraft,
   line: VoucherLineItem,

@@ -34,7 +34,8 @@ export const defaultDiscount: DiscountSpec = { unit: '%', value: 0 };
 const billBeforeRoundOff = ({ billFinalAmount, adjustments }: Draft): number => roundOff(billFinalAmount - adjustments);
 
 /**
- * Changes only the round-off. The rest of the total stays as billed, even if it would be calculated differently today.
+ * Changes only the round-off. The rest of the total stays as billed, even if the app would calculate it differently
+ * today.
  */
 const withRoundOff = (draft: Draft, adjustments: number): Draft => {
   const billFinalAmount = roundOff(billBeforeRoundOff(draft) + adjustments);
@@ -42,7 +43,7 @@ const withRoundOff = (draft: Draft, adjustments: number): Draft => {
 };
 
 /**
- * A saved bill can differ by a few paise from what is calculated today. It keeps the billed amounts until an edit
+ * The app may calculate a saved bill a few paise differently today. The bill keeps its billed amounts until an edit
  * changes them, and gets them back when the edit is undone.
  */
 const keepBilledTotals = (draft: Draft, billed: Draft): Draft => {
@@ -50,28 +51,26 @@ const keepBilledTotals = (draft: Draft, billed: Draft): Draft => {
   const names = Object.keys(today) as (keyof typeof today)[];
   if (isEqual(pick(draft, names), today)) return { ...draft, ...pick(billed, [...names, 'adjustments']) };
 
-  // An edit such as another HSN may change some amounts but not their sum. The billed total then stays.
+  // Some edits, such as another HSN, change single amounts but not their sum. The billed total then stays.
   const sum = billBeforeRoundOff(draft);
   const isSameBill = draft.billFinalAmount === today.billFinalAmount && Math.abs(sum - billBeforeRoundOff(billed)) < 1;
   return withRoundOff(draft, isSameBill ? roundOff(billed.billFinalAmount - sum) : 0);
 };
 
-/** Recalculates the totals after an edit. */
+/** Recalculates the totals after an edit. The round-off is removed if the edit has changed the total. */
 export const updateTotals = (edited: Draft, draftBefore: Draft): Draft => {
   const billed = edited.id ? (draftBefore.billed ?? draftBefore) : undefined;
   const draft = { ...withTotals(edited), billed };
   const hasNewRoundOff = draft.adjustments !== draftBefore.adjustments;
   if (hasNewRoundOff) return draft;
   if (billed) return keepBilledTotals(draft, billed);
-  // A round-off only fits the total for which it was chosen.
+  // The round-off was chosen for the old total.
   return billBeforeRoundOff(draft) === billBeforeRoundOff(draftBefore) ? draft : withRoundOff(draft, 0);
 };
 
-// Party, details and address
-
 /**
- * Applies new terms of the party. A line gets the price of the new terms, as if it had been added under them, unless
- * the user has typed its price.
+ * Applies changed terms of the party. Each line gets the price that a new line would have under these terms, unless the
+ * user has typed its price.
  */
 export const applyTerms = (draft: Draft, salesDiscounts: PartySalesDiscount[], voucherType = 'SALES'): Draft => ({
   ...draft,
@@ -152,14 +151,15 @@ export const updateVoucherDetailState = (
 
 export const clearVoucherDetailState = (draft: Draft): Draft => ({ ...draft, voucherDetails: {}, adjustments: 0 });
 
-// Discounts, charges and round-off
-
 export const updateDiscountState = (draft: Draft, discount?: DiscountSpec): Draft => ({
   ...draft,
   additionalDiscount: discount ?? defaultDiscount,
 });
 
-/** Combines two lists of terms: the discounts of one with the prices (wholesale or retail) of the other. */
+/**
+ * Combines two lists of a party's terms: the discounts come from one, the choice between wholesale and retail prices
+ * from the other.
+ */
 export const combineTerms = (prices: PartySalesDiscount[], discounts: PartySalesDiscount[]): PartySalesDiscount[] => {
   const [priced, discounted] = [prices, discounts].map(termsByGroup);
   const groups = new Map([...priced, ...discounted]);
@@ -171,8 +171,8 @@ export const combineTerms = (prices: PartySalesDiscount[], discounts: PartySales
 };
 
 /**
- * Switches the party discount on or off without changing prices. A bill that did not have the discount before gets it
- * by the party's current terms.
+ * Switches the party discount on or off without changing prices. A bill that was saved without the discount gets it by
+ * the party's current terms.
  */
 export const updateHasExclusiveState = (draft: Draft, hasExclusiveDiscount: boolean): Draft => {
   const terms = hasExclusiveDiscount ? draft.party?.salesDiscounts : undefined;
@@ -198,7 +198,7 @@ export const updateAdjustments = (draft: Draft, adjustments: number): Draft => (
 
 /** Charges before and after tax are edited in the same way. */
 const chargesIn = (list: 'otherCharges' | 'otherChargesAfterTax') => ({
-  /** If the charge exists already, only its amount changes. */
+  /** If there already is a charge with this name, only its amount changes. */
   add: (draft: Draft, charge?: OtherCharge): Draft => {
     if (!charge) return draft;
     const charges = draft[list];
@@ -218,13 +218,11 @@ export const { add: addOtherChargesToState, remove: removeChargeFromState } = ch
 export const { add: addOtherChargesAfterTaxToState, remove: removeChargeAfterTaxToState } =
   chargesIn('otherChargesAfterTax');
 
-// Lines
-
 /** Numbers the lines from 1. Lines that already have the right number stay the same objects. */
 export const renumber = (items: VoucherLineItem[]): VoucherLineItem[] =>
   items.map((line, index) => (line.serialNo === index + 1 ? line : { ...line, serialNo: index + 1 }));
 
-/** Serial numbers can be numbers or text. */
+/** Compares as numbers, because some serial numbers are text. */
 const indexOfSerialNo = (items: VoucherLineItem[], serialNo: Amount | undefined): number => {
   const number = Number(serialNo);
   const hasNumber = (line?: VoucherLineItem) => Number(line?.serialNo) === number;
@@ -232,8 +230,8 @@ const indexOfSerialNo = (items: VoucherLineItem[], serialNo: Amount | undefined)
 };
 
 /**
- * Finds a line by its serial number, since the same item can be on several lines. Uses the item's id only if there is
- * none.
+ * Finds a line by its serial number, since the same item can be on several lines. Without a serial number, finds the
+ * first line with the item.
  */
 const findLine = (items: VoucherLineItem[], itemId?: Amount, serialNo?: Amount): VoucherLineItem | undefined =>
   serialNo ? items[indexOfSerialNo(items, serialNo)] : items.find(({ id }) => id !== undefined && id === itemId);
@@ -261,12 +259,12 @@ export const removeItemFromState = (draft: Draft, itemId?: Amount, serialNo?: Am
   return { ...draft, items: renumber(draft.items.filter((line) => line.serialNo !== removed.serialNo)) };
 };
 
-// Linked vouchers
-
 export const updateCombineVoucherState = (draft: Draft, voucherId?: string): Draft =>
   voucherId ? { ...draft, vouchersToCombine: draft.vouchersToCombine.filter(({ _id }) => _id !== voucherId) } : draft;
 
-/** After a linked voucher has been edited and saved, updates its copy in the voucher to which it is linked. */
+/**
+ * After an estimation or challan has been saved, updates its copy in `parentVoucher`, the bill that it is linked to.
+ */
 export const updateParentVoucherState = (draft: Draft, saved?: ServerVoucher): Draft => {
   const { parentVoucher } = draft;
   if (!saved || !parentVoucher || Object.keys(parentVoucher).length === 0) return draft;

@@ -34,7 +34,7 @@ interface PartyChoice {
 interface LastPrice extends Callbacks {
   partyId: string;
   itemId: string | number;
-  /** The type's `value`. */
+  /** The backend's name for the voucher type, such as "sales". */
   voucherType: string;
 }
 
@@ -80,7 +80,10 @@ export const addPurchaseSalesVoucherActions = {
       toAction: () => ({ type: typeForVoucher(types.PURCHASE_VOUCHER_SAVE_SUCCESS, saving.voucherType) }),
     }),
 
-  /** `updateStore` is for an estimation or challan that was opened from the voucher to which it is linked. */
+  /**
+   * Set `updateStore` if the user opened this estimation or challan from the bill that it is linked to. Its copy in
+   * that bill is then updated too.
+   */
   updatePurchaseSalesVoucher: ({
     updateStore = false,
     ...saving

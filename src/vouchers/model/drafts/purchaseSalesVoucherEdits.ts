@@ -20,12 +20,12 @@ const { addPurchaseSalesVoucherSummary: types } = ActionTypes;
 
 const noSupplier: SupplierDetails = { supplierInvoiceDate: '', supplierInvoiceNo: '' };
 
-/** The edits of a sales or purchase voucher draft. The reducer keeps its totals up to date. */
+/** Edits of a sales or purchase voucher draft. The reducer recalculates the totals after each one. */
 export const purchaseSalesVoucherEdits = {
   clearPartyDetails: clear(types.CLEAR_PARTY_DETAILS),
   /**
-   * Returns a function that applies changes in the party's profile to this voucher, even if another voucher covers it
-   * by then.
+   * Returns a function that applies changes in the party's profile to this voucher, even if the user has opened another
+   * voucher on top of it by then.
    */
   followParty:
     ({ voucherType }: WithVoucherType): AppTask<(record: Partial<PartyRecord>) => void> =>
@@ -121,7 +121,7 @@ export const purchaseSalesVoucherEdits = {
     edit(types.RESET_LINKED_VOUCHERS, () => linkedVouchers)({ voucherType }),
 
   resetVoucherCreationFailureMessage: editAny(types.RESET_VOUCHER_CREATION_FAILURE_MESSAGE),
-  /** Any of the six types would do: they share one draft. */
+  /** 'SALES' stands for all six types here, because they share one draft. */
   resetVoucherDetails: (): AppTask => clearDraft('SALES'),
   clearAllPurchaseSalesVoucherSummary: clearDraft,
 };

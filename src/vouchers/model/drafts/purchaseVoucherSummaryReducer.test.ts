@@ -18,7 +18,7 @@ const kavya: VoucherParty = { id: 'p1', name: 'Kavya Stores', state: 'Maharashtr
 const shirt = { id: 'shirt', itemId: 'shirt', itemGroupId: 'g1', hsn: '6109', taxPercentage: 5 };
 const shoe = { id: 'shoe', itemId: 'shoe', itemGroupId: 'g2', hsn: '0401', taxPercentage: 18 };
 
-/** The edits that the screens of one voucher make. */
+/** Opens a new voucher. `edits` are those that its screens make. */
 const openScreens = (voucherType: 'SALES' | 'PURCHASE') => {
   const { dispatch, getState } = openStore({ purchaseVoucherSummary: purchaseVoucherSummaryReducer });
   const draft = (): Draft => getState().purchaseVoucherSummary;
@@ -91,7 +91,7 @@ const line = fc
   })
   .map(({ item, ...fields }) => ({ ...item, ...fields, unit: 'pcs' }));
 
-/** One edit: its name and what the user chose. */
+/** A random edit: the name of one of the `edits` above, with its argument. */
 const edit = fc.oneof(
   fc.record({
     pickParty: fc.record({ id: fc.constant('p2'), state, gstBusinessType: fc.constantFrom('regular', 'composite') }),
@@ -205,7 +205,7 @@ test.each([
       otherCharges: [{ name: 'Freight', amount: 10 }],
       id: 'v1',
       paidAmount: 0,
-      // The user's own words do not depend on the party.
+      // Texts that the user has typed stay when another party is chosen.
       narration: 'Urgent',
       internalNotes: ['Second'],
       verifiedBy: [verifier],

@@ -130,12 +130,11 @@ const keptWithoutParty = [
 ] as const;
 
 /**
- * Kept when another customer is chosen, but not when another supplier is. This includes the former party's terms:
- * `applyTerms` compares prices with them to find out which ones the user has typed.
+ * Kept when the user chooses another customer, but not when they choose another supplier. Includes the former
+ * customer's terms, because `applyTerms` compares the prices with them to find out which ones the user has typed.
  */
 const goods = ['items', 'additionalDiscount', 'salesDiscounts'] as const;
 
-/** Recalculates the totals after the edit. */
 const recalculateAfter =
   <Payload extends [payload?: object]>(edit: (draft: Draft, ...payload: Payload) => Draft) =>
   (draft: Draft, ...payload: Payload): Draft =>
@@ -148,7 +147,7 @@ interface PartyNews {
   shipping?: Partial<PartyRecord>;
 }
 
-/** Adds the party's full record. It may contain terms or a GST registration that the party list did not have yet. */
+/** Adds the party's full record. It may contain terms or a GST registration that the row in the party list lacked. */
 const addPartyRecord = (side: 'SALES' | 'PURCHASE') =>
   recalculateAfter((draft, { balanceResp, shipping }: PartyNews) => {
     const followed = updateShippingCurrentBalance(draft, balanceResp, shipping);
@@ -160,7 +159,7 @@ const addPartyRecord = (side: 'SALES' | 'PURCHASE') =>
     };
   });
 
-/** Edits that depend on who the seller is. */
+/** Edits that work differently for sales and purchases. */
 const editsOfSide = (side: 'SALES' | 'PURCHASE') => ({
   [types.ADD_PARTY_DETAILS]: recalculateAfter((draft, { partyDetails }: { partyDetails?: Party }) => {
     if (!partyDetails) return draft;

@@ -69,7 +69,7 @@ export const updateParty = (draft: Draft, party: VoucherParty): Draft =>
 
 const idOf = ({ id, refId }: VoucherParty): string | undefined => id || refId;
 
-// Ledger lines: one for each account and kind of particular
+// Ledger lines: a draft has one for each account and settlement method.
 
 const isSameLine = (one: VoucherAccountLine, other: VoucherAccountLine): boolean =>
   one.refAccountId === other.refAccountId && methodOf(one) === methodOf(other);

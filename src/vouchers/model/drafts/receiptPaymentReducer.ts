@@ -46,7 +46,7 @@ const edits = {
   [types.ADD_ON_ACCOUNT]: (draft: Draft, { onAccount }: { onAccount?: OnAccountEntry[] }) =>
     updateOnAccountState(draft, onAccount),
   [types.REMOVE_ADD_ON_ACCOUNT]: removeOnAccount,
-  // Leaves the total alone: the settled vouchers, which it counts, arrive with ADD_VOUCHER_LIST.
+  // Does not change the total: the settled vouchers that it includes are added by ADD_VOUCHER_LIST.
   [types.ADD_AGAINST_VOUCHER]: (draft: Draft, { againstVoucher }: { againstVoucher: AgainstVoucherEntry[] }) => ({
     ...draft,
     AgainstVoucher: againstVoucher,
@@ -57,7 +57,7 @@ const edits = {
   [types.REMOVE_ACCOUNT_FROM_ACCOUNT_LIST]: removeAccountLine,
 };
 
-/** Receipts and payments are composed in the same way, each in a slice of its own. */
+/** Receipts and payments have the same edits, but each type has its own slice of the store. */
 export const receiptPaymentReducer = (voucherType: 'RECEIPT' | 'PAYMENT', type: Draft['type']) => {
   const initialState: Draft = {
     voucherDetails: {},

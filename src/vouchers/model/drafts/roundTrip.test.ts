@@ -15,7 +15,9 @@ import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
 import { receiptVoucherSummaryReducer } from './receiptVoucherSummaryReducer';
 import type { ServerVoucher } from '../types';
 
-/** Makes the compiler ask for a value for every field that is sent, so that the test covers new fields too. */
+/**
+ * Requires a value for every field that is sent, so that the compiler reports fields that this test does not cover yet.
+ */
 type Whole<Payload> = Record<keyof Payload, unknown>;
 
 const party = {

@@ -27,8 +27,8 @@ const draftOf = (drafts: Drafts, voucherType: VoucherTypeKey): Draft => {
 };
 
 /**
- * Fills in missing details and keeps what the user has chosen. Returns false while the branch or account to fill in is
- * not loaded.
+ * Fills in missing details and keeps what the user has chosen. Returns false if the branches or accounts have not been
+ * loaded yet.
  */
 const fillDetails =
   (voucherType: VoucherTypeKey, draftHandle: DraftHandle): AppTask<boolean> =>
@@ -42,7 +42,7 @@ const fillDetails =
     const accountGroups = getVoucherAccountOfType(voucherType);
     if (branch && (accountType || !accountGroups)) return true;
 
-    // A note gets the branch of its bill, which the user may have chosen before the accounts were loaded.
+    // If the user has already chosen the bill of a note, the note gets the branch of that bill.
     const billedAt = draft.referenceVoucher?.iBranchId;
     const usualBranch = companies.branches.find(({ id }) => id === billedAt) ?? companies.branches[0];
     const accounts = (accountGroups ?? []).flatMap((type) => companiesAccounts.companyAccounts[type] ?? []);
@@ -67,7 +67,7 @@ const fillDetails =
 
 /**
  * Gives a new voucher today's date, the company's first branch and the usual ledger account for its type. Loads
- * branches and accounts if necessary, and fails with an empty text if the company has none.
+ * branches and accounts if necessary. If the company has none, the task fails with an empty text.
  */
 export const setDefaultVoucherDetails =
   (voucherType: VoucherTypeKey): Task =>

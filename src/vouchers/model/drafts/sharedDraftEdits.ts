@@ -5,7 +5,7 @@ import { deleteDocumentState, updateDocumentState } from './voucherDocumentState
 
 const { document, voucher, addPurchaseSalesVoucherSummary: types } = ActionTypes;
 
-/** Adds each person only once. */
+/** Adds a person only if they are not in the list yet. */
 const updateVerifyByState = <Draft extends Pick<VoucherDraft, 'verifiedBy'>>(
   draft: Draft,
   verifier?: VerifiedByEntry,
@@ -36,7 +36,7 @@ interface SentDraft {
   documents: VoucherDocument[];
 }
 
-/** Also has the edits for voucher types that can be sent to the party and have attachments. */
+/** The edits for voucher types that can be sent to the party and have attachments. */
 export const sentDraftEdits = {
   ...sharedDraftEdits,
   [types.UPDATE_SEND_RECEIPT]: <Draft extends SentDraft>(draft: Draft, sendReceipt: boolean): Draft => ({

@@ -8,7 +8,7 @@ export interface BranchPickerRow {
   id: string;
 }
 
-/** One row of the picker of ledger accounts; the last one may offer to create an account and has a `value` only. */
+/** One row of the ledger account picker. The last row can be an offer to create an account: it only has a `value`. */
 export interface AccountPickerRow {
   value: string;
   accountGroupName?: string;
@@ -31,7 +31,7 @@ export const getAccountDetails = (
   accounts: Listed<CompanyAccount>,
 ): CompanyAccount | undefined => (id ? accounts?.find((account) => account.id === id) : undefined);
 
-/** A field of the account at this index, or an empty text. Screens preselect the first account for a voucher type. */
+/** A field of the account at this index, or an empty text if there is no such account. */
 const getAccountProperty = <Row extends object, Field extends keyof Row>(
   index: number,
   accounts: Listed<Row>,

@@ -24,8 +24,8 @@ export const getSalesDiscount = (party: VoucherParty | null | undefined): PartyS
   party?.salesDiscounts ?? [];
 
 /**
- * Whether a voucher has terms of its own, because it has been saved or combines saved vouchers. Changes of the terms
- * then only apply to this voucher: the party may have agreed to others since.
+ * Whether the voucher keeps its own copy of the party's terms, because it was saved or combines saved vouchers. The
+ * user can then change them for this voucher only: the party may have agreed to other terms since.
  */
 export const hasOwnTerms = ({ id, vouchersToCombine }: PurchaseSalesVoucherDraft): boolean =>
   id !== null || vouchersToCombine.length > 0;

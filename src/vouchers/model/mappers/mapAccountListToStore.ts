@@ -4,7 +4,7 @@ import type { AgainstVoucherEntry, OnAccountEntry, SettledVoucher, VoucherAccoun
 interface SavedParticulars {
   data: VoucherAccountLine[] | null | undefined;
   voucherList: SettledVoucher[] | null | undefined;
-  /** The entries as the app sent them. Only these contain the group of the account. */
+  /** The on-account entries as the app sent them. Unlike the ledger lines, they contain the group of the account. */
   onAccount?: OnAccountEntry[];
 }
 

@@ -4,15 +4,15 @@ import { omitUndefined } from '../omitUndefined';
 /** A line as the backend returns it. Some old vouchers have its tax rate under a misspelt name. */
 export type ServerLine = VoucherLineItem & { taxPercenatge?: Amount };
 
-/** Lines for a draft. Stock items only fill in what a line lacks. */
+/** Converts the lines of a saved voucher for its draft. If a line lacks a field, it comes from the stock item. */
 export const mapItemsToStore = (
   lines: ServerLine[] | null | undefined,
   items?: Partial<VoucherLineItem>[] | null,
 ): VoucherLineItem[] => {
   const itemsById = new Map(items?.map((item) => [String(item.id), item]));
   return (lines ?? []).map((line) => {
-    // If the two differ, `itemId` is the item's id. Both have to be set: the calculation reads one, the lists read the
-    // other.
+    // If the two differ, `itemId` is the item's id. The draft needs both fields, because the calculation reads one and
+    // the lists read the other.
     const id = line.itemId || line.id;
     return {
       ...itemsById.get(String(id)),

@@ -18,7 +18,7 @@ const kept = [
   'verifiedBy',
 ] as const;
 
-/** A saved journal, as fields of its draft. */
+/** Converts a saved journal into the fields of its draft. */
 export const mapJournalVoucherResponseToStoreValues = (journal: ServerVoucher): Partial<JournalVoucherDraft> =>
   omitUndefined({
     ...(pick(journal, kept) as Partial<JournalVoucherDraft>),

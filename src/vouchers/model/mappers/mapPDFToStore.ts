@@ -9,6 +9,6 @@ export interface PdfReply {
   meta?: { name?: string; 'content-type'?: string };
 }
 
-/** Undefined if the reply names no document. */
+/** Returns undefined if the reply contains no PDF. */
 export const mapPDFToStore = ({ response, meta }: PdfReply): VoucherPdfData | undefined =>
   response && meta ? { pdfUrl: response, name: meta.name ?? '', type: meta['content-type'] ?? '' } : undefined;

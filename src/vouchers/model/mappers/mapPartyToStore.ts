@@ -8,7 +8,9 @@ interface SavedParty {
   balanceResp?: CurrentBalanceReply;
 }
 
-/** The party of a saved voucher for a draft, with the field names of a party record and its balance. */
+/**
+ * Converts the party of a saved voucher for its draft, with the field names of a party record, and adds its balance.
+ */
 export const mapPartyToStore = ({ data, balanceResp }: SavedParty): VoucherParty | undefined =>
   data
     ? omitUndefined({
@@ -24,7 +26,7 @@ export const mapPartyToStore = ({ data, balanceResp }: SavedParty): VoucherParty
       })
     : undefined;
 
-/** A voucher stores only a `refId` for its party. Some functions read that, others `id`. */
+/** Sets both `id` and `refId`, since some functions read one and some the other. A voucher only stores `refId`. */
 export const withIds = (party: VoucherParty): VoucherParty => {
   const id = party.refId || party.id || '';
   return { ...party, id, refId: id };
@@ -36,8 +38,9 @@ interface BilledTerms {
 }
 
 /**
- * The current record of a voucher's party, or what the voucher stores about it if there is no record. If the voucher
- * has granted a party discount, its terms stay, even when the user switches the discount off and on again.
+ * The party's current record, or what the voucher stores about the party if the record is missing. If the voucher was
+ * saved with a party discount, its own terms replace the current ones, so that switching the discount off and on again
+ * does not change it.
  */
 export const getPartyOfVoucher = (
   presentParty: Party | undefined,
@@ -51,15 +54,15 @@ export const getPartyOfVoucher = (
     : presentParty;
 };
 
-/** What a bill stores about its party, apart from its names. */
+/** What a bill stores about its party besides the names. */
 const billingFields = ['address', 'city', 'state', 'pincode', 'gstin', 'gstPartyType'] as const;
 
 const billedFields = ['name', 'accountName', 'aliasName', ...billingFields] as const;
 
 /**
- * The party of a saved bill, with the name, address, state and GST registration that were billed: with the current
- * ones, a corrected narration would change the tax of an old bill. Everything else, such as shipping addresses, is
- * current.
+ * The party of a saved bill. Its name, address, state and GST registration stay as billed, because the current ones
+ * could change the tax of an old bill when the user only corrects its narration. Everything else, such as shipping
+ * addresses, comes from the party's current record.
  */
 export const getBilledParty = (
   presentParty: Party | undefined,

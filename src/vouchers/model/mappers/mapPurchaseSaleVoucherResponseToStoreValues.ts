@@ -9,7 +9,10 @@ import { applySerialNo, mapItemsToStore } from './mapItemsToStore';
 import { getBilledParty } from './mapPartyToStore';
 import { getDetailsOfVoucher, isReconciled } from './voucherDetails';
 
-/** Must contain every field that is sent when the voucher is saved again, or an edit would overwrite it. */
+/**
+ * Fields that the draft takes from the saved voucher. Must contain every field that is sent when the voucher is saved
+ * again, or its value would be lost.
+ */
 const kept = [
   'additionalDiscount',
   'adjustments',
@@ -80,7 +83,7 @@ export interface SavedVoucher {
   presentParty?: Party;
 }
 
-/** A saved voucher of the six sales and purchase types, as fields of its draft. */
+/** Converts a saved voucher of one of the six sales and purchase types into the fields of its draft. */
 export const mapPurchaseSaleVoucherResponseToStoreValues = ({
   voucherResponse: voucher,
   voucherType,

@@ -21,7 +21,7 @@ const kept = [
   'voucherNo',
 ] as const;
 
-/** A saved receipt or payment, as fields of its draft. */
+/** Converts a saved receipt or payment into the fields of its draft. */
 export const mapReceiptPaymentVoucherToStoreValues = (
   voucher: ServerVoucher,
   balanceResp?: CurrentBalanceReply,

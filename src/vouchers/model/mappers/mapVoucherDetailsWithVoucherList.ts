@@ -26,18 +26,18 @@ const shownFields = [
 ] as const;
 
 interface Settlements {
-  /** What a receipt or payment settles. */
+  /** The settlements as the receipt or payment stores them. */
   voucherList: RecordedVoucher[];
-  /** The settled vouchers, as far as they could be loaded. */
+  /** The full records of the settled vouchers. Some may be missing, if they could not be loaded. */
   voucherDetailList: ServerVoucher[];
 }
 
-/** The settlements of a receipt or payment, with the details of the settled vouchers that the screens show. */
+/** Adds the details that the screens show of each settled voucher to the settlements of a receipt or payment. */
 export const mapVoucherDetailsWithVoucherList = ({ voucherList, voucherDetailList }: Settlements) =>
   voucherList.map((recorded): RecordedVoucher & SettledVoucher => {
     const voucher = voucherDetailList.find(({ id }) => id === recorded.refVoucherId);
     if (!voucher) return recorded;
-    // The second leg is that of the party's ledger account.
+    // The second ledger entry of a voucher is the one for the party's account.
     const leg = voucher.transactions?.[1];
     return {
       ...(pick(voucher, shownFields) as SettledVoucher),

@@ -21,7 +21,7 @@ export type MappedVoucher =
   | Partial<JournalVoucherDraft>
   | ServerVoucher;
 
-/** A saved voucher as fields of the draft for its type. */
+/** Converts a saved voucher into the fields of the draft for its type. */
 export const mapVoucherResponse = (saved: SavedVoucher): MappedVoucher => {
   const { voucherResponse, voucherType, balanceResp } = saved;
   if (isTypeOfPurchaseOrSale(voucherType.toUpperCase())) return mapPurchaseSaleVoucherResponseToStoreValues(saved);

@@ -44,7 +44,7 @@ const kept = [
   'voucherRefNo',
 ] as const;
 
-/** A saved credit or debit note, as fields of its draft. */
+/** Converts a saved credit or debit note into the fields of its draft. */
 export const mapVoucherResponseToStoreValues = (
   note: ServerVoucher,
   balanceResp?: CurrentBalanceReply,
@@ -54,7 +54,8 @@ export const mapVoucherResponseToStoreValues = (
     voucherNo: note.voucherNo,
     issueDate: note.issueDate,
     branch: getBranchOfVoucher(note),
-    // If the name is the type of the note, the voucher details show "Sales Account" or "Purchase Account".
+    // If the note has no account name, its type is used as the name. The screens then show "Sales Account" or "Purchase
+    // Account".
     accountType: omitUndefined({ id: note.refAccountId, name: note.refAccountName || note.type }),
   });
 
@@ -68,7 +69,7 @@ export const mapVoucherResponseToStoreValues = (
       party: party && { ...party, ...note.refVoucher?.party, currentBalance: balanceResp?.currentBalance || '' },
     }),
     items: applySerialNo(mapItemsToStore(note.itemList)),
-    // The sum after the discounts of the lines, as in a new note.
+    // The sum after the discounts of the lines, as it is calculated for a new note.
     billLineAmountSum: (note.lineAmountSum ?? note.billItemsPrice) as number | undefined,
     gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType: note.type, voucherDetails, party }),
     reconciled: isReconciled(note),

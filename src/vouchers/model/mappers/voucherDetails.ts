@@ -4,8 +4,8 @@ import type { AccountTypeRef, ServerVoucher, VoucherBranchRef, VoucherDetails } 
 import { omitUndefined } from '../omitUndefined';
 
 /**
- * The branch of a voucher, with the state and GST registration that it had at the time. If the company no longer has
- * it, only what the voucher stores about it.
+ * The branch of a voucher, with the state and GST registration that it had when the voucher was saved. If the company
+ * no longer has this branch, the result contains only what the voucher stores about it.
  */
 export const getBranchDataFromVoucher = (voucher: ServerVoucher): VoucherBranchRef =>
   getBranchOfVoucher(voucher, voucher.party?.gstPartyType);
@@ -25,8 +25,8 @@ export const getBranchOfVoucher = (voucher: ServerVoucher, gstBusinessType = '')
       };
 
 /**
- * Number, date, branch and ledger account of a saved voucher. The field for the account's group depends on the voucher
- * type.
+ * The number, date, branch and ledger account of a saved voucher. Some voucher types store the account's group as
+ * `refAccountGroup`, others as `accountGroupName`.
  */
 export const getDetailsOfVoucher = (voucher: ServerVoucher): VoucherDetails =>
   omitUndefined({

@@ -6,8 +6,8 @@ import { getVoucherIdsFromVouchers } from '../drafts/voucherHelpers';
 import { constructSalesPurchaseVoucherPayload } from './salesPurchaseVoucherPayload';
 
 /**
- * The request body that converts estimations or challans into one voucher: the combined voucher, and the ids of those
- * in it.
+ * The request body that converts estimations or challans into one voucher. Contains the new voucher and the ids of the
+ * converted ones.
  */
 export const constructEstimationConversionPayload = (draft: PurchaseSalesVoucherDraft | null | undefined) => {
   if (!draft?.vouchersToCombine?.length) throw new UserFacingError(AppStrings.errInvalidVoucherPayload);

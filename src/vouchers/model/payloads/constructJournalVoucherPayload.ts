@@ -9,7 +9,7 @@ import { mapDocumentsData } from './mapDocumentsData';
 
 const copied = ['narration', 'supplierInvoiceDate', 'supplierInvoiceNo', 'verifiedBy', 'notifyParty'] as const;
 
-/** The request body that creates or updates a journal. Its branch is only in the path. */
+/** The request body that creates or updates a journal. The branch is not part of it, but of the URL. */
 export const constructJournalVoucherPayload = (draft: JournalVoucherDraft | null | undefined) => {
   if (!draft?.voucherDetails?.issueDate) throw new UserFacingError(AppStrings.errInvalidVoucherPayload);
   const debitTotalAmount = roundOff(draft.debitTotalAmount);

@@ -11,7 +11,6 @@ export const constructPayload = (
   draft: PurchaseSalesVoucherDraft | CreditDebitNoteVoucherDraft | null | undefined,
   voucherType: string,
 ): SalesPurchaseVoucherPayload | CreditDebitNoteVoucherPayload | undefined => {
-  // The voucher type decides which of the two drafts this is.
   if (isTypeOfPurchaseOrSale(voucherType.toUpperCase())) {
     return constructSalesPurchaseVoucherPayload(draft as PurchaseSalesVoucherDraft);
   }

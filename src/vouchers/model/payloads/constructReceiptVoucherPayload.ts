@@ -49,7 +49,7 @@ export const constructReceiptVoucherPayload = (draft: ReceiptPaymentVoucherDraft
   });
 };
 
-/** Only the settlement: the details of the settled voucher that `loadSavedVoucher` adds are not sent. */
+/** Leaves out the details of the settled voucher that `loadSavedVoucher` has added for the screens. */
 const mapRecordedVoucher = (voucher: RecordedVoucher): RecordedVoucher =>
   pick(voucher, ['amount', 'refVoucherType', 'refVoucherId', 'voucherNo', 'date', 'refAccountId', 'isDebit']);
 
@@ -61,7 +61,7 @@ const mapTransaction = (transaction: VoucherTransaction) => ({
   date: transaction.date || getCurrentDateTime(),
 });
 
-/** The transaction for the screen that shows it, with the key of its payment method. */
+/** Adds the key of the payment method, by which the draft recognises cash. */
 export const constructTransactionObject = (
   transaction: VoucherTransaction | null | undefined,
   paymentMethods: { key: string; value: string }[] | null | undefined,

@@ -59,7 +59,7 @@ const noteAccountFields = ({ voucherDetails, type, ...saved }: CreditDebitNoteVo
   return {
     refAccountId: saved.refAccountId || id || '',
     refPath: saved.refPath || path || '',
-    // In a loaded note, the account's name may be just the type of the note.
+    // If a saved note has no account name, the draft contains the note's type instead, which must not be sent.
     refAccountName: saved.refAccountName || (name !== type && name) || '',
     refAccountGroup: saved.refAccountGroup || accountGroupName || '',
   };

@@ -15,7 +15,7 @@ export const mapParty = (party: VoucherParty | null | undefined) => {
     city: party.city,
     state: party.state,
     pincode: party.pincode,
-    // After a registration has ended, the party's record keeps the GSTIN in case it is registered again. New vouchers
+    // The record of a party that is no longer registered keeps its GSTIN, in case it registers again. New vouchers
     // leave it out.
     gstin: gstPartyType === AppStrings.unregisteredBusinessKey ? '' : party.gstin,
     gstPartyType,

@@ -12,7 +12,7 @@ export const fitsBill = (note: ReturnOfBill, bill: Bill): boolean => {
   const hasRebates = (list: 'otherCharges' | 'otherChargesAfterTax') => {
     const due = sumOf(rebates(bill[list], share), ({ amount }) => Number(amount));
     const given = sumOf(note[list] ?? [], ({ amount }) => Math.min(Number(amount), 0));
-    // Differences below a rupee come from rounding. The last note makes up for them.
+    // Differences below a rupee come from rounding. The last note against the bill makes up for them.
     return Math.abs(due - given) < 1;
   };
   return (

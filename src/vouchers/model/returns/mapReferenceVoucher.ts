@@ -13,7 +13,10 @@ import { getDetailsOfVoucher } from '../mappers/voucherDetails';
 
 const discounts = ['additionalDiscount', 'couponDiscount', 'hasExclusiveDiscount', 'salesDiscounts'] as const;
 
-/** The GST registration and the states that decide about the GST of a bill, as if `party` had been billed. */
+/**
+ * The GST registration and states that determine the GST of a bill. Pass a `party` to calculate as if it had been
+ * billed.
+ */
 const gstOf = (bill: ServerVoucher, party = bill.party) => {
   const voucherDetails = getDetailsOfVoucher(bill);
   return {
@@ -29,7 +32,7 @@ const toReturnable = (bill: ServerVoucher): VoucherLineItem[] => {
   return applyIndexNo(moveDiscountsToLines(mapItemsToStore(bill.itemList), { ...terms, ...gstOf(bill) }));
 };
 
-/** What is left of the charges. They are matched by name. */
+/** Subtracts the charges that notes have already given back. Charges with the same name belong together. */
 const leftOf = (charges: OtherCharge[] = [], givenBack: OtherCharge[]): OtherCharge[] => {
   const left = new Map(charges.map((charge) => [charge.name, charge]));
   for (const charge of givenBack) {
@@ -40,8 +43,8 @@ const leftOf = (charges: OtherCharge[] = [], givenBack: OtherCharge[]): OtherCha
 };
 
 /**
- * An old note may have given back IGST for a bill with CGST and SGST, or the reverse. Converts its tax to the kind that
- * the bill has.
+ * Converts the tax of a returned amount to the kind that the bill has. An old note may have given back IGST for a bill
+ * with CGST and SGST, or the reverse.
  */
 const convertTaxSplit = ({ igst }: GstSplit, returned: GstSplit): GstSplit => {
   const { tax } = returned;
@@ -60,29 +63,34 @@ const leftOfTax = (tax: TaxBreakupRow[] = [], givenBack: TaxBreakupRow[]): TaxBr
     .filter((row) => row.tax);
 
 /**
- * The totals of a note's goods: first with the GST for the party in the note, then with that for the party in the bill
- * now.
+ * Calculates the totals of a note's goods twice: with the GST for the party that the note stores, and with the GST for
+ * the party that the bill has now.
  */
 const calculateWithBothGsts = (bill: ServerVoucher, { party, itemList: items }: ReturnOfBill) =>
   [gstOf(bill, party), gstOf(bill)].map((gst) => calculateVoucher({ items, ...gst }));
 
 /**
- * Whether a note gives back the GST that its bill has now. The party's GST registration or state may have been
- * corrected in the bill since. A note from a branch in another state is not called outdated for that.
+ * Whether the note gives back the GST that its bill has now. The state or GST registration of the bill's party may have
+ * been corrected since the note was saved. Both are calculated with the branch of the bill, so a note from another
+ * branch is not outdated.
  */
 const hasSameGst = (bill: ServerVoucher, note: ReturnOfBill): boolean => {
   const [given, due] = calculateWithBothGsts(bill, note);
   return isEqual(given.tax, due.tax);
 };
 
-/** Whether both have GST, or neither. Another state only changes how the GST is split. */
+/**
+ * Whether the bill and the note both have GST, or both have none. If only the party's state differs, the same GST is
+ * split differently.
+ */
 const bothOrNeitherHaveGst = (bill: ServerVoucher, note: ReturnOfBill): boolean => {
   const [given, due] = calculateWithBothGsts(bill, note);
   return Boolean(given.billTaxAmount) === Boolean(due.billTaxAmount);
 };
 
 /**
- * The bill that a note refers to, and what is left of it. What a saved note has given back itself still counts as left.
+ * The bill that a note refers to, and what other notes have left of it. The note with `noteId` is not subtracted, so
+ * that the user can edit it.
  */
 export const mapReferenceVoucher = (bill: ServerVoucher, noteId: string | undefined): ReferenceVoucher => {
   const items = toReturnable(bill);
@@ -117,7 +125,9 @@ export const mapReferenceVoucher = (bill: ServerVoucher, noteId: string | undefi
 
 const isAllReturned = ({ quantities }: LeftOfBill) => Object.values(quantities).every((quantity) => quantity <= 0);
 
-/** Whether the notes together give back exactly the bill, no matter how they share its rebates. */
+/**
+ * Whether all notes together give back exactly the amounts of the bill, no matter how its rebates are spread over them.
+ */
 const isAllGivenBack = (left: LeftOfBill) =>
   isAllReturned(left) &&
   !left.amount &&
@@ -125,8 +135,8 @@ const isAllGivenBack = (left: LeftOfBill) =>
   left.otherCharges.length + left.otherChargesAfterTax.length === 0;
 
 /**
- * The numbers of the notes that no longer match a corrected bill. Either their prices or GST differ from it, or its
- * total has changed after all goods were returned.
+ * The numbers of the notes that have to be corrected because the bill was. Either their prices or GST differ from the
+ * bill, or the bill's total has changed after all goods were returned.
  */
 export const listOutdatedNotes = (bill: ServerVoucher): string[] => {
   const { returns = [] } = bill;
@@ -135,7 +145,7 @@ export const listOutdatedNotes = (bill: ServerVoucher): string[] => {
   const isSettled = left && isAllGivenBack(left);
   const outdated = returns.filter((note) => !hasSameGst(bill, note) || !(isSettled || fitsBill(note, billed)));
   const hasTotalChanged = left?.amount && isAllReturned(left);
-  // A note that only returned free goods has nothing to correct.
+  // A note that returned only free goods has no amounts to correct.
   const last = returns.findLast(({ billFinalAmount }) => billFinalAmount > 0);
   return (outdated.length === 0 && hasTotalChanged && last ? [last] : outdated).map(({ voucherNo }) => voucherNo);
 };

@@ -10,25 +10,25 @@ type Draft = CreditDebitNoteVoucherDraft;
 
 const worthOf = (lines: VoucherLineItem[]) => sumOf(lines, ({ lineAmount = 0 }) => lineAmount);
 
-/** The share of a bill's goods that a note returns, by their billed value. */
+/** The part of a bill's goods that a note returns, by value: 0.5 is half of them. */
 export const shareOf = (returned: VoucherLineItem[], billed: VoucherLineItem[] = []): number =>
   worthOf(returned) / worthOf(billed) || 0;
 
 /**
- * Whether the note returns all that is left of the goods with a price. False if it returns more than that, which the
- * user is told when saving.
+ * Whether the note returns all remaining goods that were paid for. False if it returns more than remain, which is
+ * reported when the user saves the note.
  */
 const returnsLast = ({ items, referenceVoucher }: Draft, { quantities }: LeftOfBill): boolean => {
   const returned = countByLine(items);
   const billed = referenceVoucher?.items ?? [];
   const paid = billed.filter(({ lineAmount }) => lineAmount);
-  // If all goods were free, the note with the last of them counts.
+  // If all goods of the bill were free, the free ones count.
   return (paid.length > 0 ? paid : billed).every(
     ({ indexNo }) => (returned[Number(indexNo)] ?? 0) === Math.max(quantities[Number(indexNo)], 0),
   );
 };
 
-/** Gives back all that is left of the bill, to the paisa, including its GST, charges and round-off. */
+/** Makes the note give back exactly what is left of the bill, including its GST, charges and round-off. */
 const withRest = (
   draft: Draft,
   { amount, tax, billTaxAmount, otherCharges, otherChargesAfterTax }: LeftOfBill,
@@ -41,8 +41,8 @@ const withRest = (
 };
 
 /**
- * The share of a negative charge. Positive charges such as freight only go back with the last goods, and amounts below
- * a rupee are round-offs, not rebates.
+ * The note's share of a rebate, which is a negative charge. Positive charges such as freight are only given back with
+ * the last goods. Negative amounts below a rupee are round-offs, not rebates.
  */
 const rebate = (amount: Amount | undefined, share: number): number =>
   Number(amount) <= -1 ? roundOff(Number(amount) * share) : 0;
@@ -51,9 +51,9 @@ export const rebates = (charges: OtherCharge[] = [], share: number): OtherCharge
   charges.map((charge) => ({ ...charge, amount: rebate(charge.amount, share) })).filter(({ amount }) => amount);
 
 /**
- * Recalculates charges and totals after the returned lines have changed. Each note takes off its share of the bill's
- * rebates, and the note that returns the last goods gives back the rest of the bill, so that all notes add up to it.
- * While another note has to be corrected, this rest is unknown.
+ * Recalculates charges and totals after the returned lines have changed. Each note deducts its share of the bill's
+ * rebates. The note that returns the last goods gives back whatever is left of the bill, so that all notes together
+ * equal it. This rest is unknown while another note has to be corrected.
  */
 export const withNoteTotals = (edited: Draft): Draft => {
   const priced = withTotals(edited);
@@ -69,10 +69,11 @@ export const withNoteTotals = (edited: Draft): Draft => {
     otherChargesAfterTax: rebates(bill.otherChargesAfterTax, share),
     adjustments: rebate(bill.adjustments, share),
   });
-  // Rounding may exceed what is left by a rupee. A larger excess means that another note has to be corrected first.
+  // Because of rounding, the note may exceed what is left of the bill by up to a rupee. If it exceeds it by more,
+  // another note has to be corrected first.
   const left = Math.max(bill.left.amount, 0);
   const most = isLast || note.billFinalAmount <= left + 1 ? left : Infinity;
-  // If freight was billed, a rebate can exceed the value of the goods.
+  // The rebate can be higher than the value of the goods if freight was billed too. The note then gives back nothing.
   const given = clamp(note.billFinalAmount, 0, most);
   const excess = roundOff(note.billFinalAmount - given);
   return excess ? withTotals({ ...note, adjustments: roundOff(note.adjustments - excess) }) : note;

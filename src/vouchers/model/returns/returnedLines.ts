@@ -3,10 +3,10 @@ import { round, roundOff } from '@/utils/roundOff';
 import { priceLine } from '../calculation/calculateLineItem';
 import type { VoucherLineItem } from '../calculation/types';
 
-// A note returns lines of its bill and identifies them by `indexNo`, since the same item can be on several lines at
-// different prices.
+// A note returns lines of its bill. They are matched by `indexNo`, because the bill can have the same item on several
+// lines at different prices.
 
-/** Finds the line of the bill that a line of a note returns, or the reverse. */
+/** Finds the billed line that a line of a note returns. Also works the other way round. */
 export const findSameLine = <Line extends Pick<VoucherLineItem, 'indexNo'>>(
   lines: Line[] | null | undefined,
   { indexNo }: Pick<VoucherLineItem, 'indexNo'>,
@@ -26,13 +26,13 @@ const priceFields = ['unit', 'unitPrice', 'price', 'discountValue', 'discountUni
 
 const billedFields = [...priceFields, 'hsn', 'itemGroupId', 'taxPercentage'] as const;
 
-/** Gives a returned line the prices that its line in the bill has now. */
+/** Gives a returned line the prices that the bill has now, since the bill may have been corrected. */
 export const withBilledPrice = (line: VoucherLineItem, billed?: VoucherLineItem[]): VoucherLineItem => {
   const sold = findSameLine(billed, line);
   if (!sold) return line;
   const now = { ...line, discountValue: 0, ...pick(sold, billedFields) };
   const amountOf = (priced: VoucherLineItem) => Number(priceLine({ ...priced, qty: sold.qty }, {}).lineAmount);
-  // Discounts are rounded across all lines of a bill. If only a paisa differs for that reason, the note keeps its
+  // A difference of one paisa comes from rounding the discounts across all lines of the bill. The note then keeps its
   // price.
   return Math.abs(roundOff(amountOf(now) - amountOf(line))) === 0.01 ? { ...now, ...pick(line, priceFields) } : now;
 };
@@ -40,7 +40,7 @@ export const withBilledPrice = (line: VoucherLineItem, billed?: VoucherLineItem[
 export const hasBilledPrice = (line: VoucherLineItem, billed: VoucherLineItem[]): boolean => {
   const now = priceLine(withBilledPrice(line, billed), {});
   const difference = roundOff(Number(now.lineAmount) - Number(line.lineAmount));
-  // Discounts are rounded across all lines of a bill, so a line may change by a paisa when others do.
+  // Discounts are rounded across all lines of a bill, so changing one line can change another by a paisa.
   return Math.abs(difference) <= 0.01 && Number(now.taxPercentage) === Number(line.taxPercentage);
 };
 

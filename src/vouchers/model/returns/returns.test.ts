@@ -43,7 +43,7 @@ const bill = (
 
 const send = (constant: string, payload: object) => ({ type: typeForVoucher(constant, 'CREDIT_NOTE'), payload });
 
-/** A credit note that returns the quantity that `choose` gives for each line. */
+/** Makes a credit note. `choose` returns the quantity to give back for each line of the bill. */
 const giveBack = (reference: ServerVoucher, choose: (line: VoucherLineItem) => number | undefined) => {
   const chosen = [
     send(notes.ADD_VOUCHER_DETAILS, { voucherDetails: { branch } }),
@@ -72,7 +72,7 @@ test.each([
     lines: [shirts, { ...shoes, ...ownDiscount }],
     values: { additionalDiscount: { unit: 'Rs', value: 50 } },
     returned: [0, 1],
-    // The shoes, 190 of 490 rupees, bear 19.39 of the 50.
+    // The shoes are worth 190 of 490 rupees, so 19.39 of the 50 rupees' discount are theirs.
     discounts: [14.695],
     total: 201.31,
   },
@@ -86,7 +86,7 @@ test.each([
       couponDiscount: { unit: '%', value: 5 },
     },
     returned: [2],
-    // (100 less 10 less 2) less 5 percent
+    // 100 rupees less 10 and 2, then less 5 percent.
     discounts: [16.4],
     total: 175.56,
   },
@@ -164,12 +164,12 @@ const confirm = (reference: ServerVoucher, note: ReturnType<typeof asReturn>) =>
 };
 
 test.each([
-  // A difference of a paisa comes from rounding. The note keeps its price, as the money may have been paid out.
+  // A difference of one paisa comes from rounding. The note keeps its price, because the money may have been paid out.
   [383.94, 383.95],
   [383.9, 383.9],
 ])('a note over 383.95 whose goods are now billed at %d gives back %d', (unitPrice, expected) => {
   const billed = { ...shirts, indexNo: 1, qty: 1, unitPrice };
-  // Also after the user has entered a smaller quantity for a moment.
+  // The result is the same if the user first enters a smaller quantity.
   const part = withBilledPrice({ ...billed, unitPrice: 383.95, hsn: '', qty: 0.4 }, [billed]);
   expect(withBilledPrice({ ...part, qty: 1 }, [billed])).toEqual({ ...billed, unitPrice: expected, discountValue: 0 });
 });
@@ -190,7 +190,7 @@ test('a correction of the bill makes an earlier note outdated, and editing the n
   const fitting = asReturn('CN-1', confirm(corrected, first));
   expect([fitting.billFinalAmount, listOutdatedNotes({ ...corrected, returns: [fitting] })]).toEqual([2520, []]);
 
-  // The bill gets dearer, and its notes are corrected one after the other.
+  // The prices on the bill rise, and its notes are corrected one after the other.
   const second = asReturn(
     'CN-2',
     giveBack({ ...corrected, returns: [fitting] }, () => 7),
@@ -280,11 +280,11 @@ test('once all goods are returned, notes that add up to the bill are not outdate
   add(bill(tenShirts, {}), 3);
   const rebate = { otherChargesAfterTax: rebateOf(-3) };
   const lowered = bill(tenShirts, rebate);
-  // The first two lack 90 paise of the rebate each, which the last one makes up for.
+  // The first two notes each lack 90 paise of the rebate. The last note makes up for them.
   add(lowered, 4);
   expect(returns.map(({ billFinalAmount }) => billFinalAmount)).toEqual([3150, 3150, 4197]);
   expect(listOutdatedNotes({ ...lowered, returns })).toEqual([]);
-  // If the bill goes to another state, the GST of all notes is wrong.
+  // If the customer's state on the bill changes, the GST of all notes is wrong.
   const moved = bill(tenShirts, rebate, 'Kerala');
   expect(listOutdatedNotes({ ...moved, returns })).toEqual(['CN-1', 'CN-2', 'CN-3']);
 });

@@ -44,7 +44,7 @@ test.each<[correction: Partial<ServerVoucher>, isTold: boolean]>([
   const draftHandle = open();
   stored.mockResolvedValue({ ...bill, ...correction });
   if (isTold) await expect(update(draftHandle)).rejects.toThrow(told);
-  // After the warning, the user can overwrite it.
+  // After the warning, the user can save again and overwrite the other version.
   await expect(update(draftHandle)).resolves.toBe(bill);
 });
 

@@ -8,8 +8,8 @@ import type { ServerVoucher } from '../types';
 import { voucherApi } from './voucherApi';
 
 /**
- * Fields that change although nobody edits the voucher: because of payments, locks, confirmations and later vouchers of
- * the party, or because its party, an account or its branch has been renamed. All other fields are its content.
+ * Fields that can change although nobody edits the voucher: because it is paid, locked or confirmed, because the party
+ * gets later vouchers, or because its party, account or branch is renamed. The search for conflicts ignores them.
  */
 const IGNORED_FIELDS = [
   'status',
@@ -40,7 +40,10 @@ interface SeenVersion {
   unanswered: string[];
 }
 
-/** For each open draft, the version of its voucher that the user has loaded or been warned about. */
+/**
+ * For each open draft, the version of its voucher that the user knows: the loaded one, or the one that a warning was
+ * about.
+ */
 let seenVersions: SeenVersion[] = [];
 
 export const rememberVersion = (draft: DraftHandle, voucher: ServerVoucher): void => {
@@ -49,8 +52,8 @@ export const rememberVersion = (draft: DraftHandle, voucher: ServerVoucher): voi
 };
 
 /**
- * An update writes the whole voucher, and would silently undo what somebody else has corrected since it was loaded. In
- * that case this fails with a warning, after which the user can send the update again.
+ * Updates a voucher unless somebody else has changed it since it was loaded: the update would overwrite their changes.
+ * It then fails with a warning, after which the user can send the update again.
  */
 export const updateWithConflictCheck = async (
   { number }: DraftHandle,

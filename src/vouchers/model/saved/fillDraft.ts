@@ -10,7 +10,7 @@ export interface LoadedVoucher {
   voucherData: MappedVoucher;
   /** The voucher as the backend returned it; absent in the party app, which cannot change it. */
   saved?: ServerVoucher;
-  /** What a receipt or payment settles. */
+  /** The vouchers that a receipt or payment settles. */
   recorded?: RecordedVoucher[];
 }
 
@@ -19,7 +19,7 @@ export const fillDraft =
   (voucherType: string, { voucherData, recorded = [], saved }: LoadedVoucher, draftHandle: DraftHandle): AppTask =>
   (dispatch) => {
     if (saved) rememberVersion(draftHandle, saved);
-    // Needed even without settlements, or those of the receipt that was open before would stay.
+    // Also sent with an empty list, which removes the settlements of the receipt that was open before.
     if (isSettlement(voucherType)) {
       dispatch(draftHandle.scopeAction({ type: ActionTypes.receipt.ADD_ALL_RECORDED_VOUCHER, payload: { recorded } }));
     }

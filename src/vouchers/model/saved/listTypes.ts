@@ -3,9 +3,9 @@ import type { Party } from '@/parties/types';
 import type { FilterPeriod } from '@/utils/timeFilter';
 import type { ServerVoucher } from '../types';
 
-/** How many vouchers of one type the company has in its financial year, and what they amount to. */
+/** The number and total of the vouchers of one type in the company's financial year. */
 export interface VoucherTypeOverview {
-  /** `value` of the type. */
+  /** The backend's name for the type, such as "sales". */
   _id: string;
   /** The type's display name. */
   value: string;
@@ -14,10 +14,10 @@ export interface VoucherTypeOverview {
   orderBy: number;
 }
 
-/** One row of a type's list. Lines, taxes and charges are missing. */
+/** One row of a voucher list. The backend leaves out lines, taxes and charges. */
 export type VoucherListEntry = ServerVoucher;
 
-/** One result of the voucher search; `type` is the `searchType` of its type. */
+/** One result of the voucher search. Its `type` is one of the names in `VoucherTypeConfig.searchType`. */
 export type VoucherSearchResult = Pick<
   ServerVoucher,
   'id' | '_id' | 'voucherNo' | 'type' | 'status' | 'billFinalAmount' | 'issueDate' | 'party'

@@ -4,8 +4,8 @@ import type { Party } from '@/parties/types';
 import type { VoucherParty } from '../types';
 
 /**
- * The current record of a voucher's party, since its terms may have been changed on another phone. If it cannot be
- * loaded, callers use what the voucher stores about the party.
+ * Loads the current record of a voucher's party, whose terms may have been changed on another phone. If that fails,
+ * callers use what the voucher stores about the party.
  */
 export const loadPresentParty = async (party: VoucherParty | undefined): Promise<Party | undefined> => {
   const id = party?.refId || party?.id;

@@ -24,7 +24,7 @@ export interface WantedVoucher {
   voucherId: string;
   voucherType: VoucherTypeKey;
   parentVoucher?: Partial<PurchaseSalesVoucherDraft>;
-  /** Stock items, which complete the lines of the voucher. */
+  /** Stock items. They supply the fields that the lines of the voucher lack. */
   itemList?: Partial<VoucherLineItem>[];
 }
 
@@ -40,15 +40,17 @@ const linesOfReference = async (companyId: string, note: ServerVoucher): Promise
   const { refVoucherId } = note;
   const [itemList, bill] = await Promise.all([
     voucherApi.getLineItemsOfVoucher(companyId, refVoucherId || note.id),
-    // The discounts on the whole bill become part of its lines. Without a bill, the note's own lines are used, which
-    // already include theirs.
+    // The whole bill is needed for its discounts, of which each line gets its share. If the note has no bill, its own
+    // lines are used, which already include their discounts.
     refVoucherId ? voucherApi.getVoucherById(companyId, refVoucherId).then(requireValue) : undefined,
   ]);
   if (!bill) return { refVoucher: { items: applyIndexNo(mapItemsToStore(itemList)) } };
   return { refVoucher: mapReferenceVoucher({ ...bill, itemList }, note.id) };
 };
 
-/** The backend has deducted the settlement from the due amount. It is added back while the receipt is edited. */
+/**
+ * The backend has already deducted this settlement from the due amount. Adds it back, so that the user can change it.
+ */
 const addBackSettlement = (voucher: RecordedVoucher & SettledVoucher): RecordedVoucher & SettledVoucher => ({
   ...voucher,
   dueAmount: roundOff((voucher.dueAmount ?? 0) + Number(voucher.amount)),
@@ -57,7 +59,10 @@ const addBackSettlement = (voucher: RecordedVoucher & SettledVoucher): RecordedV
 /** More ids would make the URL too long for some servers and proxies. */
 const MAX_IDS_PER_REQUEST = 100;
 
-/** If a receipt or payment has no party, the screens show details of the settled vouchers that it does not store. */
+/**
+ * The settlements of a receipt or payment. If it has no party, the screens also show details of the settled vouchers,
+ * which have to be loaded.
+ */
 const settledVouchers = async (companyId: string, { party, voucherList }: ServerVoucher): Promise<Addition> => {
   if (!voucherList?.length) return {};
   if (party) return { voucherList: voucherList.map(addBackSettlement) };

@@ -4,8 +4,8 @@ import type { Leg } from '../types';
 export const isOfParty = ({ refPath = '' }: Pick<Leg, 'refPath'>): boolean => /sundry-(creditor|debtor)/.test(refPath);
 
 /**
- * The account names by which people recognise a voucher: its parties, of which a receipt can have several, else the
- * cash box, else its first account.
+ * The account names that identify a voucher in a list: its parties (a receipt can have several), else the cash box,
+ * else its first account.
  */
 export const mainAccountNames = (legs: readonly Pick<Leg, 'refPath' | 'refAccountName'>[]): string => {
   const parties = legs.filter(isOfParty);

@@ -17,7 +17,7 @@ import { voucherApi } from './voucherApi';
 import { type VoucherTypeKey } from '../voucherConfigurator';
 
 interface SharedVoucher extends Callbacks {
-  /** Used if the voucher was not opened through a share. */
+  /** Only used if there is no `sharedStatusId`. */
   voucherId?: string;
   sharedStatusId?: string;
   voucherType?: string;
@@ -25,7 +25,7 @@ interface SharedVoucher extends Callbacks {
 
 interface Loading extends Callbacks {
   ask: () => Promise<ServerVoucher>;
-  /** By default the voucher's own type. */
+  /** If absent, the type of the loaded voucher is used. */
   voucherType?: string;
   balanceResp?: CurrentBalanceReply;
 }
@@ -41,11 +41,11 @@ const { voucher: types } = ActionTypes;
 
 const countLink = createRequestCounter();
 
-/** Whether the voucher on screen is outdated: it has been changed, deleted or is no longer shared. */
+/** Whether a request failed because the voucher on screen has been changed, deleted or is no longer shared. */
 const isOutdated = (failure: unknown): boolean =>
   isAxiosError(failure) && [403, 404, 422].includes(failure.response?.status ?? 0);
 
-/** The statement below lists an outdated voucher too, so it is reloaded. After a network failure it stays as it is. */
+/** If the request fails because the voucher is outdated, the statement that lists it is reloaded too. */
 const noticeOutdated = <Reply>(dispatch: AppDispatch, reply: Promise<Reply>): Promise<Reply> =>
   reply.catch((failure: unknown) => {
     if (isOutdated(failure)) dispatch({ type: types.VOUCHERS_CHANGED });
@@ -63,7 +63,8 @@ const loadSharedVoucher =
         const voucherType = (givenType ?? voucherResponse.type).toUpperCase();
         const voucherData = {
           ...mapVoucherResponse({ voucherResponse, voucherType, balanceResp }),
-          // Absent for readers from outside the party's business, who are not asked to confirm the voucher.
+          // Absent if the reader does not belong to the party's business. Such readers are not asked to confirm the
+          // voucher.
           reconciled: voucherResponse.reconcileByParty?.status,
         };
         return { voucherResponse, voucherType, voucherData };
@@ -76,7 +77,7 @@ const loadSharedVoucher =
     });
   };
 
-/** What the party app does with the vouchers that a business has shared with its user. */
+/** Actions of the party app on vouchers that a business has shared with the user. */
 export const partyAppVoucherActions = {
   getVoucherDataForPartyApp: ({ voucherId = '', sharedStatusId, voucherType, ...callbacks }: SharedVoucher): Task =>
     loadSharedVoucher(
@@ -91,8 +92,8 @@ export const partyAppVoucherActions = {
     ),
 
   /**
-   * Follows a link to a shared voucher. The summary screen that opens loads it, so a voucher that is on screen now does
-   * not change.
+   * Opens the summary screen of the voucher that a link leads to. That screen loads the voucher itself: storing it here
+   * would change the voucher that is on screen now.
    */
   getSharedStatusVoucherFromStatusId:
     (sharedStatusId: string, { onSuccess, onFailure }: Callbacks = {}): Task =>

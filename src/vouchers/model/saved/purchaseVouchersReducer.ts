@@ -2,7 +2,6 @@ import { AppStrings } from '@/resources/AppStrings';
 import { tableReducer } from '@/services/tableReducer';
 import type { VoucherListEntry } from './listTypes';
 
-/** The purchase vouchers by their status, with a filter of their own. */
 export interface PurchaseVouchersState {
   masterPaids: VoucherListEntry[];
   masterUnpaids: VoucherListEntry[];
@@ -24,5 +23,5 @@ const initialState: PurchaseVouchersState = {
   filter: { date: AppStrings.thisYear, address: AppStrings.allBranches },
 };
 
-/** Stays empty: purchases are listed like every other voucher type. */
+/** Stays empty: the lists of purchases are in the `voucher` slice, like those of all other types. */
 export const purchaseVouchersReducer = tableReducer(initialState, {});

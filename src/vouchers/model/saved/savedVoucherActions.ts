@@ -30,7 +30,7 @@ const changeVouchers =
     companyTask({
       ask: (companyId) => ask(companyId).catch(reloadIfUnanswered(() => dispatch(reloadVoucherLists()))),
       done: () => {
-        // Must come before the callback, which may show the list: by then its rows have to be marked as outdated.
+        // Marks the rows of the lists as outdated. This must come before the callback, which may show a list.
         dispatch(reloadVoucherLists());
         onActionComplete();
       },
@@ -38,7 +38,7 @@ const changeVouchers =
       explain: (failure) => checkForErrors(failure) || ErrorTexts.somethingWentWrong,
     });
 
-/** `action` is the name in the menus of vouchers and lists. */
+/** `action` is the name that the menus use for the change. */
 const lockChanges = [
   { action: READ_LOCK, send: voucherApi.voucherReadLockEnable, lock: { readLockEnabled: true } },
   { action: READ_UNLOCK, send: voucherApi.voucherReadLockEnable, lock: { readLockEnabled: false } },
@@ -49,7 +49,7 @@ const lockChanges = [
 const countPdfRequest = createRequestCounter();
 
 export const savedVoucherActions = {
-  /** Returns the reply to the caller and stores nothing. The ids are joined by commas. */
+  /** Returns the vouchers to the caller and stores nothing. `voucherIds` are joined by commas. */
   getVouchersById: async ({ voucherIds }: { voucherIds: string }) =>
     voucherApi.getVoucherByIds(await selectedCompanyId(), voucherIds),
 

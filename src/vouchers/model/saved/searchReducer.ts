@@ -2,7 +2,6 @@ import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { VoucherSearchResult } from './listTypes';
 
-/** The results of the voucher search. */
 export interface SearchState {
   searchResults: VoucherSearchResult[];
 }
@@ -22,6 +21,6 @@ export const searchReducer = tableReducer(initialState, {
   [search.SEARCH_SUCCESS]: (state, { results }: { results: VoucherSearchResult[] }) => {
     state.searchResults = results;
   },
-  // A new object each time, so that a running search notices that it was cleared and drops its results.
+  // Always a new object, so that a search that is still running notices the change and drops its results.
   [search.SEARCH_CLEAR]: () => ({ searchResults: [] }),
 });

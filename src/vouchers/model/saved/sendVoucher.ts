@@ -15,7 +15,7 @@ import { reloadVoucherLists } from './voucherListActions';
 
 /** The callbacks of every task that saves a voucher. */
 export interface SavingCallbacks {
-  /** The screen that saves the voucher: see `createOnce`. */
+  /** The screen that saves the voucher. However often it sends a new voucher, `createOnce` creates only one. */
   form?: object;
   callback?: (saved?: ServerVoucher) => void;
   failureCallback?: (message: string) => void;
@@ -28,7 +28,7 @@ export interface Saving<Draft> extends SavingCallbacks {
 }
 
 interface Sending<Draft> extends Saving<Draft> {
-  /** Given if a saved voucher is to be updated. */
+  /** The id of the saved voucher to update. Absent for a new one. */
   voucherId?: string;
   /** Identifies a new sale, so that even a backend that ignores `Idempotency-Key` creates it only once. */
   payloadId?: string;
@@ -36,7 +36,7 @@ interface Sending<Draft> extends Saving<Draft> {
   toPayload: (draft: Draft) => object;
   /** The action to dispatch once the voucher has been saved. */
   toAction?: (saved: ServerVoucher) => Action | undefined;
-  /** The action to dispatch if there was no reply: the voucher may have been saved. */
+  /** The action to dispatch if no reply came. The voucher may have been saved all the same. */
   unanswered?: Action;
 }
 
@@ -107,7 +107,8 @@ export const sendVoucher =
         callback?.(saved);
       },
       failed: failureCallback,
-      // An incomplete draft has its own error text. If the backend refuses a voucher, its reply contains one.
+      // The error text for an incomplete draft comes from `toPayload`, that for a refused voucher from the backend's
+      // reply.
       explain: (failure) =>
         checkForErrors(failure) ||
         (voucherId ? AppStrings.updateVoucherFailureError : AppStrings.createVoucherFailureError),

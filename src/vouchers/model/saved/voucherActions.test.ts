@@ -16,7 +16,7 @@ import { voucherActions } from './voucherActions';
 
 const party = { refId: 'p1', name: 'Kavya Stores' };
 
-/** The backend's replies on success, by the end of the path. */
+/** The backend's successful replies. The pattern matches the path of the request. */
 const replies: [RegExp, unknown][] = [
   [/\/i-branches$/, [{ id: 'b1', name: 'Main', gstBusinessType: 'regular', state: 'Goa' }]],
   [/\/vouchers\/types/, [{ _id: 'sales' }]],

@@ -7,7 +7,7 @@ import type { VoucherListEntry, VoucherSearchResult, VoucherTypeOverview } from 
 import type { PdfReply } from '../mappers/mapPDFToStore';
 import type { ServerVoucher } from '../types';
 
-/** Has exactly one of the two flags: the one to change. */
+/** A request contains only one of the two flags: the one to change. */
 export interface VoucherLockRequest {
   voucherIds: string[];
   readLockEnabled?: boolean;
@@ -21,7 +21,7 @@ export interface VoucherShareRequest {
   generateLink?: boolean;
 }
 
-/** Always contains one voucher. */
+/** The backend expects a list, but the app always sends a single voucher. */
 export type ReconcileRequest = {
   voucherId: string;
   reconcileDetail: { note: string; status: boolean; billFinalAmount?: number };
@@ -35,26 +35,26 @@ interface Page<Row> {
 interface Conversion {
   companyId: string;
   branchId: string;
-  /** `conversionKey` of the type that is converted. */
+  /** The `conversionKey` of the type that is converted: see `VoucherTypeConfig`. */
   sourceVoucherType: string;
-  /** `convertedIn` of that type. */
+  /** The `convertedIn` of that type. */
   destinationVoucherType: string;
   data: object;
 }
 
-/** What an update `replaces` right after the voucher was created: a version that nobody has updated yet. */
+/** Passed as `replaces` to correct a voucher that has just been created: it has had no updates yet. */
 export const firstVersion: Pick<ServerVoucher, 'savedWith'> = { savedWith: '' };
 
-/** Locking and unlocking the same vouchers share a key, so that a late request cannot undo a newer one. */
+/** Locking and unlocking use the same key. If a request arrives after a newer one, the backend then ignores it. */
 const ofLock = (lock: string, { voucherIds }: VoucherLockRequest) => sentWith(keyOf(`${lock}-lock ${voucherIds[0]}`));
 
-/** The paths use different names for a voucher type: see `VoucherTypeConfig`. */
+/** The paths use different names for the same voucher type: see `VoucherTypeConfig`. */
 export const voucherApi = {
   getVouchersTypes: (companyId: string, startDate: string, endDate: string): Promise<VoucherTypeOverview[]> =>
     companyAuthFetch
       .get(path`/i-companies/${companyId}/vouchers/types?startDate=${startDate}&endDate=${endDate}`)
       .then(extractData),
-  /** `filterQuery` is the end of a query, encoded: "&paidStatus=paid". */
+  /** `filterQuery` is appended to the URL as it is, such as "&paidStatus=paid". */
   getVoucherSummaryListForType: (
     typePath: string,
     companyId: string,
@@ -140,8 +140,8 @@ export const voucherApi = {
       )
       .then(extractData),
   /**
-   * In this path, the voucher comes before its type. The backend refuses the update if another phone has changed the
-   * version that it `replaces`.
+   * The backend refuses the update if another phone has changed the version that it `replaces`. In this path, the
+   * voucher's id comes before its type.
    */
   updateVoucher: (
     companyId: string,
@@ -178,7 +178,7 @@ export const voucherApi = {
       )
       .then(extractData),
 
-  // The party app sends these for the signed-in user, without a company.
+  // The party app sends the following requests for the signed-in user, not for a company.
   getSharedStatusVoucher: (shareStatusId: string): Promise<ServerVoucher> =>
     userAuthFetch.get(path`/share-statuses/voucher/share-status/${shareStatusId}`).then(extractData),
   getVoucherModelById: (voucherId: string): Promise<ServerVoucher> =>

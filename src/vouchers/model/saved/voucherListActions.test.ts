@@ -107,7 +107,7 @@ test('only the results of the latest search are shown', async () => {
   replies[1]([{ id: 'second', type: 'credit_note', status: 'unpaid' }]);
   replies[0]([{ id: 'first' }]);
   await Promise.all(searches);
-  // The status of a note has the same name as in the list of notes.
+  // An unpaid note is called "unused", as in the list of notes.
   expect(getState().search.searchResults).toEqual([{ id: 'second', type: 'credit_note', status: 'unused' }]);
 });
 

@@ -14,10 +14,13 @@ const { search, voucher } = ActionTypes;
 
 const countOverviewRequest = createRequestCounter();
 const countSearchRequest = createRequestCounter();
-/** Also counts changes of the type or filter: like a later request, they make pending pages outdated. */
+/**
+ * Counts requests for pages as well as changes of the type or filter. Each makes the pages that are still loading
+ * outdated.
+ */
 const countListChange = createRequestCounter();
 
-/** A note is "used" instead of "paid". */
+/** The lists call a paid note "used" and an unpaid one "unused". */
 const noteStatuses = new Map([
   ['paid', 'used'],
   ['unpaid', 'unused'],
@@ -83,7 +86,7 @@ export const voucherListActions = {
     }: PageOptions & { voucherType: VoucherTypeKey }): Task =>
     (dispatch, getState) => {
       const { filter, financialYear, selectedVoucherType = voucherType } = getState().voucher;
-      // Rows of another type must not appear in the list on screen.
+      // If the list on screen shows another type, these rows are not stored.
       const isCurrent = selectedVoucherType === voucherType ? countListChange() : () => false;
       return companyTask({
         ask: async (companyId) => {

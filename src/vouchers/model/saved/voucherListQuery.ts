@@ -12,11 +12,11 @@ export const listPeriod = (period: FilterPeriod, { startDate, endDate }: Financi
 
 const lockClause = (key: string, choice: string | undefined): string => (choice ? `&${key}=${choice === 'Lock'}` : '');
 
-/** Whether the period of a list is the company's financial year, the default for every list. */
+/** Whether a list shows the company's whole financial year, which is the default. */
 export const isOfWholeYear = ({ date }: VoucherListFilter, financialYear: FinancialYearRange): boolean =>
   isEqual(listPeriod(date, financialYear), listPeriod({ title: AppStrings.year }, financialYear));
 
-/** Whether a filter hides any vouchers of the company's financial year. */
+/** Whether a filter may hide vouchers of the company's financial year. */
 export const isNarrowed = (filter: VoucherListFilter, financialYear: FinancialYearRange): boolean =>
   listFilterQuery(filter) !== '' || !isOfWholeYear(filter, financialYear);
 

@@ -12,7 +12,7 @@ import type { VoucherListEntry, VoucherListFilter, VoucherTypeOverview } from '.
 import type { VoucherPdfData } from '../mappers/mapPDFToStore';
 import { getVoucherTypeKeyFromValue, voucherConfigurator, type VoucherTypeKey } from '../voucherConfigurator';
 
-/** Lists of saved vouchers, their sharing and their PDF. Vouchers being composed have slices of their own. */
+/** The lists of saved vouchers, and what is needed to share them. Drafts have their own slices. */
 export interface VoucherState {
   selectedVoucherType?: VoucherTypeKey;
   voucherList: VoucherTypeOverview[];
@@ -21,11 +21,11 @@ export interface VoucherState {
     totalPages: number;
     /** Whether there are more pages to load; absent until the first one has been loaded. */
     hasMore?: boolean;
-    /** The mark of the list on screen that loaded these rows; absent once they are outdated. */
+    /** The id of the list on screen that loaded these rows. Absent once they are outdated. */
     loadedBy?: string;
   };
   filter: VoucherListFilter;
-  /** The company's own. Until its settings have been loaded, the current Indian financial year. */
+  /** The company's financial year. Until the company's settings have been loaded, the current Indian one. */
   financialYear: FinancialYearRange;
   /** The contacts of the party whose voucher is being shared. */
   contacts: Contact[];
@@ -117,12 +117,13 @@ export const voucherReducer = tableReducer(initialState, {
     list.hasMore = hasMore;
     list.loadedBy = loadedBy;
   },
-  // When a list is next on screen, it reloads rows without its mark, as many as before: users keep their place.
+  // Marks the rows as outdated but keeps them. When the list is next on screen, it reloads the same number of rows, so
+  // that users keep their place.
   [voucher.VOUCHERS_CHANGED]: ({ voucherSummaryData }) => {
     voucherSummaryData.loadedBy = undefined;
   },
   [voucher.VOUCHERS_LIST_UPDATE_FILTER]: (state, { filter }: { filter: VoucherListFilter }) => {
-    // A choice that the new filter lacks is dropped.
+    // Choices that are missing in the new filter are removed.
     state.filter = { ...omit(state.filter, [...filterChoices]), ...pick(filter, ['date', ...filterChoices]) };
   },
   [voucher.VOUCHERS_LIST_RESET_FILTER]: (state) => {

@@ -59,13 +59,14 @@ export const voucherSharingActions = {
     dispatch({ type: voucher.CLEAR_SHARE_STATUS });
   },
 
-  /** Loads the list of those with whom a voucher has been shared. */
+  /** Loads the people with whom a voucher has been shared. */
   getVoucherShareList:
     (voucherId: string, { onSuccess, onFailure }: Callbacks = {}): Task =>
     (dispatch) => {
       const isLatest = countShareListRequest();
       return companyTask({
-        // An empty reply means nobody. The recipients of the previous voucher must not stay in the list.
+        // If the voucher has not been shared, the reply is empty. The list is then emptied too, since it may still show
+        // the recipients of another voucher.
         ask: async (companyId) => (await voucherApi.getVoucherSharedStatus(companyId, voucherId)) || [],
         done: (shareContacts) => {
           if (isLatest()) dispatch({ type: voucher.FETCH_SHARE_LIST_SUCCESS, payload: { shareContacts } });
@@ -75,7 +76,7 @@ export const voucherSharingActions = {
       });
     },
 
-  /** Call this before another voucher or a statement is shared. */
+  /** Call this before sharing another voucher or statement, so that the old recipients are not shown. */
   clearShareList: (): AppTask => (dispatch) => {
     countShareListRequest();
     dispatch({ type: voucher.FETCH_SHARE_LIST_SUCCESS, payload: { shareContacts: [] } });

@@ -4,7 +4,7 @@ import { fakeServer, type SentRequest } from '@/services/testing/fakeServer';
 
 export { noNetwork, refused, type SentRequest } from '@/services/testing/fakeServer';
 
-/** Fakes the backend for the company "c1". Returns the list of requests, which grows as they are sent. */
+/** Replaces the backend in a test and selects the company "c1". The returned list grows with each request. */
 export const fakeBackend = (replyTo: (request: SentRequest) => unknown): SentRequest[] => {
   vi.spyOn(localStorageHelper, 'getItemFromStorage').mockResolvedValue('c1');
   return fakeServer(replyTo);

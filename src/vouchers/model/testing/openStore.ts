@@ -7,8 +7,8 @@ import { searchReducer } from '../saved/searchReducer';
 import { voucherReducer } from '../saved/voucherReducer';
 
 /**
- * A store with the slices that the voucher actions read and any given ones. `actions` lists what has reached the
- * reducers.
+ * Creates a store with the slices that the voucher actions read, and with any others in `more`. `actions` lists every
+ * action that has reached the reducers.
  */
 export const openStore = (more: Record<string, Reducer> = {}) =>
   recordingStore(

@@ -9,7 +9,6 @@ type SavingJournal = Saving<JournalVoucherDraft>;
 
 const { journalVoucher: types } = ActionTypes;
 
-/** Composes and sends journals. */
 export const journalVoucherActions = {
   /** Replaces the line with the same key, or adds a new one. */
   addJournalItem: edit(types.ADD_ITEM_TO_LIST, ({ item }: WithVoucherType & { item: VoucherAccountLine }) => ({

@@ -25,7 +25,6 @@ const countSearchRequest = createRequestCounter();
 
 const idOf = ({ _id, id = '' }: ReferenceVoucher = {}) => _id ?? id;
 
-/** Composes and sends credit and debit notes. */
 export const addCreditNoteVoucherActions = {
   addItemToReturnsList: edit(
     types.ADD_ITEM_TO_RETURNS_LIST,

@@ -2,7 +2,7 @@ import { companiesAccountsActions } from '@/company/companiesAccountsActions';
 import type { CompanyAccount } from '@/company/types';
 import type { PageSource } from '@/services/paging';
 
-/** Ledger accounts found by their name. */
+/** Searches the ledger accounts by name. */
 export const accountSearchPages: PageSource<CompanyAccount, { searchText: string }> = {
   load: companiesAccountsActions.getPaginatedCompanyAccount,
   pagesOf: ({ receiptAccounts: { accountList, totalPage, loadedBy } }) => ({

@@ -4,7 +4,7 @@ import type { VoucherTransaction } from '../../model/types';
 
 const { addReceiptVoucherSummary: types } = ActionTypes;
 
-/** The amount of the particular on screen. Choosing the vouchers that it settles may fill it in. */
+/** Stores the amount that follows from the selected vouchers. `ParticularsScreen` then fills it in. */
 export const addReceiptParticularsActions = {
   addParticularTransactionDetails: editAny(
     types.ADD_PARTICULAR_TRANSACTION_DETAILS,

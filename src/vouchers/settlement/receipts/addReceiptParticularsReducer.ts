@@ -3,7 +3,7 @@ import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { VoucherTransaction } from '../../model/types';
 
 export interface ReceiptParticularsState {
-  /** `receivedAmount` is the amount of the particular on screen. */
+  /** `receivedAmount` is the amount for the account that the user is editing in `ParticularsScreen`. */
   transaction: VoucherTransaction;
 }
 

@@ -19,7 +19,7 @@ type SavingReceipt = Saving<ReceiptPaymentVoucherDraft>;
 
 const { addReceiptPaymentVoucherSummary: types, receipt } = ActionTypes;
 
-/** Dispatched when saving gets no reply: the backend may have stored the receipt, with its vouchers settled. */
+/** Dispatched when saving gets no reply. The backend may still have stored the receipt and settled its vouchers. */
 const perhapsSettled = ({ AgainstVoucher }: ReceiptPaymentVoucherDraft) => ({
   type: receipt.PERHAPS_SETTLED,
   payload: {
@@ -29,7 +29,6 @@ const perhapsSettled = ({ AgainstVoucher }: ReceiptPaymentVoucherDraft) => ({
   },
 });
 
-/** Composes and sends receipts and payments. */
 export const addReceiptVoucherActions = {
   addVoucherDetails: edit(
     types.ADD_VOUCHER_DETAILS,

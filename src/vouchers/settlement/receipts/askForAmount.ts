@@ -8,15 +8,15 @@ import type { AgainstVoucherRow } from './types';
 interface Choice {
   voucher: AgainstVoucherRow;
   voucherType: SettlementKey;
-  /** The part of the amount paid that the recorded vouchers leave over. */
+  /** What remains of the amount paid after the vouchers selected so far. */
   amountLeft: number;
-  /** Absent from a search, which does not know the amount paid. */
+  /** Absent when opened from the voucher search, which doesn't know the amount paid. */
   transaction?: VoucherTransaction;
-  /** Starts with the amount recorded for the voucher, or 0, instead of proposing one. */
+  /** If true, the form starts with the amount entered before, or 0. Otherwise only selected vouchers do. */
   isEditing?: boolean;
 }
 
-/** Asks how much of a voucher to settle. If it is recorded already, its present amount counts as free again. */
+/** Asks how much of a voucher to settle. An amount entered for it before is first added back to `amountLeft`. */
 export const askForAmount =
   ({ voucher, voucherType, amountLeft, transaction, isEditing = false }: Choice): AppTask =>
   (dispatch, getState) => {

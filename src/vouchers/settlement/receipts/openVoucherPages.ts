@@ -13,7 +13,7 @@ const pagesOf =
     loadedBy: state.receipt.loadedBy,
   });
 
-/** The open vouchers of a ledger account, page by page. `select` picks the loaded rows that are shown. */
+/** Loads a ledger account's open vouchers page by page. `select` picks which of the loaded vouchers are shown. */
 export const openVoucherPages = (
   accountId: string,
   select: (state: AppState) => AgainstVoucherRow[],
@@ -23,7 +23,7 @@ export const openVoucherPages = (
   pagesOf: pagesOf(select),
 });
 
-/** The open vouchers of a party, which the backend sends all at once. */
+/** Loads the open vouchers of a party. The backend sends all of them at once. */
 export const openVouchersOfParty = (
   partyId: string,
   select: (state: AppState) => AgainstVoucherRow[],

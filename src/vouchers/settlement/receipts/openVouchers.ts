@@ -9,8 +9,8 @@ const excludeVouchers = (rows: AgainstVoucherRow[], others: AgainstVoucherRow[])
 };
 
 /**
- * The vouchers of a ledger account that can be settled. The backend already counts those settled by the opened receipt
- * as paid, in full or in part. They are listed first, with the amount due without this receipt.
+ * The vouchers of a ledger account that can be settled. Those settled by the opened receipt come first. The backend has
+ * already deducted the receipt from them, so they are listed with the amount that was due without it.
  */
 export const openVouchersOf = (accountId: string) =>
   createSelector(
@@ -22,6 +22,6 @@ export const openVouchersOf = (accountId: string) =>
     },
   );
 
-/** The same, without the vouchers that the particular on screen already settles. */
+/** Leaves out the vouchers that the user has already selected. */
 export const unrecordedVouchersOf = (accountId: string) =>
   createSelector(openVouchersOf(accountId), ({ receipt }: AppState) => receipt.recordedVouchers, excludeVouchers);

@@ -86,7 +86,7 @@ test('vouchers settled by a saved receipt are offered again while the receipt is
     ['SA-1', 300],
     ['CN-1', 50],
   ]);
-  // The next receipt begins without them.
+  // After this receipt has been closed, the next one starts with an empty list.
   dispatch({ type: typeForVoucher(addReceiptPaymentVoucherSummary.CLEAR_ALL_VOUCHER_SUMMARY, 'PAYMENT') });
   expect(rows(openVouchersOf('a1'))).toEqual([]);
 });
@@ -117,7 +117,7 @@ test.each([
   [1000, 400, '400.00'],
   [300, 500, '300'],
   [300, 0, '300'],
-  // No amount has been entered yet, so the settled vouchers will determine it.
+  // The user has not entered the amount paid yet. It will become the sum of the settled vouchers.
   [300, -200, '300'],
 ])('for a voucher with %d due and %d left to settle, the proposed amount is %s', (dueAmount, left, offered) => {
   expect(getPrefilledAmount('RECEIPT', { dueAmount, isDebit: true }, left)).toBe(offered);

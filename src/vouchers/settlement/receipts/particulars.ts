@@ -11,9 +11,9 @@ interface Particular {
   method: ParticularMethod;
   account: AccountTypeRef;
   description: string;
-  /** As typed. */
+  /** The text that the user has typed. */
   amountPaid: string;
-  /** The position of the particular to replace, among those of the same method. Absent for a new one. */
+  /** The position of the particular to replace, among those with the same method. Absent for a new one. */
   index?: number;
 }
 
@@ -50,7 +50,7 @@ const replaceOrAppend = <Entry>(entries: Entry[], entry: Entry, index = entries.
   ...entries.slice(index + 1),
 ];
 
-/** Stores a new or changed particular, together with the vouchers recorded as settled by it. */
+/** Stores a new or changed particular, together with the vouchers that it settles. */
 export const storeParticular =
   ({ voucherType, method, account, description, amountPaid, index }: Particular): AppTask =>
   (dispatch, getState) => {
@@ -58,7 +58,7 @@ export const storeParticular =
     const { onAccount, AgainstVoucher } = settlementDraft(getState(), voucherType);
     const storedParticular =
       index === undefined ? undefined : (method === 'onAccount' ? onAccount : AgainstVoucher)[index];
-    // If the account is the same, its line is replaced in place.
+    // The line of the same account is replaced below. After a change of the account, the old account's line has to go.
     if (storedParticular && storedParticular.account.id !== account.id) {
       dispatch(removeAccountFromAccountList({ account: lineOf(method, storedParticular.account), voucherType }));
     }
@@ -80,7 +80,7 @@ export const storeParticular =
     dispatch(addVoucherList({ voucherList: toRecordedVouchers(againstVoucher), voucherType }));
   };
 
-/** Stores the one particular that an account has of this method, replacing an earlier one. */
+/** An account has at most one particular of each method, so an existing one is replaced. */
 export const storeForAccount =
   (particular: Omit<Particular, 'index'>): AppTask =>
   (dispatch, getState) => {
@@ -90,7 +90,6 @@ export const storeForAccount =
     dispatch(storeParticular({ ...particular, index: index < 0 ? undefined : index }));
   };
 
-/** Takes a particular off the voucher. */
 export const removeParticular =
   ({ voucherType, method, account }: Pick<Particular, 'voucherType' | 'method' | 'account'>): AppTask =>
   (dispatch, getState) => {

@@ -2,7 +2,7 @@ import { getPartyDetail } from '@/parties/partyActions';
 import { type Callbacks, companyTask, type Task } from '@/services/task';
 import type { AccountTypeRef } from '../../model/types';
 
-/** The ledger account under which a party's receipts and payments are booked. */
+/** Finds the ledger account to which a party's receipts and payments are booked. */
 export const findPartyAccount =
   ({ partyId, onSuccess, onFailure }: Callbacks<AccountTypeRef> & { partyId: string }): Task =>
   () =>

@@ -7,7 +7,7 @@ import { type OpenVouchersReply, receiptApi } from './receiptApi';
 import type { AgainstVoucherRow } from './types';
 
 interface OpenVouchers extends PageOptions {
-  /** The ledger account, not its party. */
+  /** Despite its name, the id of the ledger account, not of the party. */
   businessId: string;
   /** Vouchers per page. */
   hits: number;
@@ -35,14 +35,14 @@ const loadOpenVouchers =
     });
   };
 
-/** Loads open vouchers, and removes vouchers from those that the particular on screen settles. */
+/** Loads the vouchers that a receipt or payment can settle, and removes vouchers from the user's selection. */
 export const receiptActions = {
   getAgainstVouchersForCompanyAccounts: ({ businessId, hits, page = 1, ...asked }: OpenVouchers) =>
     loadOpenVouchers(receipt.ACOCUNTS_AMOUNT_AGAINST_VOUCHER, asked, (companyId) =>
       receiptApi.getAgainstVouchersForCompanyAccounts(companyId, businessId, page, hits),
     ),
 
-  /** The open vouchers of a party come in one reply. */
+  /** Loads all open vouchers of a party in one reply. */
   getAgainstVouchersForCompany: (
     businessId: string,
     onSuccess?: PageOptions['onSuccess'],

@@ -22,7 +22,7 @@ export const receiptApi = {
       )
       .then(extractData),
 
-  /** The same for a party, all in one reply. */
+  /** The vouchers of a party that are not fully paid, all in one reply. */
   getAgainstVouchersForCompany: (companyId: string, partyId: string): Promise<OpenVouchersReply> =>
     companyAuthFetch
       .get(path`/i-companies/${companyId}/vouchers/businesses/${partyId}/against-vouchers`)

@@ -7,12 +7,12 @@ import { idOf } from './settledVouchers';
 import type { AgainstVoucherRow } from './types';
 
 export interface ReceiptState {
-  /** The open vouchers of the account being settled, as far as they have been loaded. */
+  /** The open vouchers that have been loaded so far for the selected account. */
   againstVoucher: AgainstVoucherRow[];
   totalAgainstVoucherPages: number;
-  /** The list on screen that loaded these rows. */
+  /** Identifies the list that loaded these vouchers, because several screens share this slice. */
   loadedBy?: string;
-  /** The vouchers that the particular on screen settles, each with its settled amount. */
+  /** The vouchers that the user has selected to settle, each with its settled amount. */
   recordedVouchers: AgainstVoucherRow[];
   /**
    * The vouchers settled when the receipt or payment was last saved, or sent without getting a reply. The backend may
@@ -49,8 +49,8 @@ const storeOpenVouchers = (
   else appendPage(state.againstVoucher, response.data.statement);
   state.totalAgainstVoucherPages = response.totalPages;
   state.loadedBy = loadedBy;
-  // Another phone may have settled a part of a voucher meanwhile. Saved settlements keep their due amount, because the
-  // backend has already deducted this receipt from what it sends.
+  // Another phone may have settled part of a selected voucher, so update the due amounts. Vouchers that were saved with
+  // this receipt keep theirs, because the backend has already deducted the receipt from the amounts it sends.
   const saved = new Set(state.savedVouchers.map(idOf));
   for (const voucher of state.recordedVouchers) {
     const now = response.data.statement.find((row) => idOf(row) === idOf(voucher));

@@ -4,10 +4,7 @@ import type { AgainstVoucherEntry, RecordedVoucher, VoucherTransaction } from '.
 import type { SettlementKey } from '../../model/voucherConfigurator';
 import type { AgainstVoucherRow } from './types';
 
-/**
- * The id of the settled voucher. A voucher that the user has just chosen has it in `id`, one from a saved receipt in
- * `refVoucherId`.
- */
+/** A voucher that the user has just selected has its id in `id`. One from a saved receipt has it in `refVoucherId`. */
 export const idOf = ({ id, refVoucherId }: AgainstVoucherRow): string => id || refVoucherId || '';
 
 /** The sum of the settled vouchers. Those of the opposite side, such as credit notes on a receipt, are subtracted. */
@@ -19,7 +16,7 @@ export const getAgainstVoucherAmount = (voucherType: SettlementKey, settled: Aga
     ) ?? 0,
   );
 
-/** How much of the amount paid has not been settled yet. Below 0, more has been settled than was paid. */
+/** The part of the amount paid that isn't settled yet. Negative if more has been settled than was paid. */
 export const getAmountLeftToBeRecorded = (
   voucherType: SettlementKey,
   { receivedAmount }: VoucherTransaction,
@@ -27,8 +24,8 @@ export const getAmountLeftToBeRecorded = (
 ): number => roundOff(roundOff(Number(receivedAmount) || 0) - getAgainstVoucherAmount(voucherType, settled));
 
 /**
- * The amount proposed for a voucher: all that is due, or what is left of the amount paid if that is less. A voucher of
- * the opposite side is always proposed in full, because it adds to what is left.
+ * The amount proposed for a voucher: all that is due, or what remains of the amount paid if that is less. A voucher of
+ * the opposite side is always proposed in full, because it adds to what remains.
  */
 export const getPrefilledAmount = (
   voucherType: SettlementKey,
@@ -40,7 +37,7 @@ export const getPrefilledAmount = (
   return isPaid && amountLeft > 0 && amountLeft < dueAmount ? amountLeft.toFixed(2) : String(dueAmount);
 };
 
-/** The settled vouchers of all particulars, in the form in which they are sent. */
+/** Converts the settled vouchers of all particulars to the format that the backend expects. */
 export const toRecordedVouchers = (particulars: AgainstVoucherEntry[]): RecordedVoucher[] =>
   particulars.flatMap(({ account, voucherList }) =>
     voucherList.map((row) => ({

@@ -39,7 +39,7 @@ export const storeTransaction =
     const { 'cash-in-hand': tills, 'bank-accounts': banks } = getState().companiesAccounts.companyAccounts;
     const cashBox = tills.filter(isCashBox);
     const isCash = transaction.key === CASH;
-    // Cash may also be paid in at the bank, so keep the account that the user has chosen.
+    // Cash can also be paid in at the bank, so keep the account that the user has chosen.
     if (isCash && !former.transactionType) return;
     const [wrong, [right]] = isCash ? [banks, cashBox] : [cashBox, banks];
     const { accountType } = voucherDetails;

@@ -30,7 +30,7 @@ declare module '@/navigation/screenParams' {
       voucherType: VoucherTypeKey;
       /** The line to change. Absent for a new one. */
       data?: VoucherAccountLine;
-      /** How many lines the journal has. */
+      /** The number of lines that the journal already has. */
       indexToAdd: number;
     };
   }
@@ -43,7 +43,7 @@ interface Props extends ScreenProps<'AddJournalEntryScreen'> {
 }
 
 interface State extends ScreenState {
-  /** The name on screen. For the account of a party it is the party's name. */
+  /** The name shown in the form. A party's account is shown under the name of the party. */
   accountName: FormField;
   account: Pick<VoucherAccountLine, 'refAccountId' | 'name' | 'accountGroupName' | 'refPath'>;
   /** The id of the account whose balance has loaded. */
@@ -57,7 +57,7 @@ const { CREDIT, DEBIT } = AppConstants;
 
 const sides = { [DEBIT]: AppStrings.debit, [CREDIT]: AppStrings.credit };
 
-/** An existing line keeps its side. A new one starts on the side with the smaller total. */
+/** The side of an existing line stays as it is. A new line starts on the side with the smaller total. */
 const sideOf = ({ creditAmount, debitAmount }: VoucherAccountLine, journal: JournalVoucherDraft): string => {
   if (Number(creditAmount)) return CREDIT;
   return !Number(debitAmount) && journal.debitTotalAmount > journal.creditTotalAmount ? CREDIT : DEBIT;
@@ -67,8 +67,8 @@ class Screen extends BaseScreen<Props, State> {
   private line = this.getNavigationParam('data') ?? {};
   private indexToAdd = this.getNavigationParam('indexToAdd');
   /**
-   * A copy of the journal without the new line. Otherwise the totals would count the line twice while the screen
-   * closes.
+   * The journal as it was when the screen opened. With the current one, the totals would count a new line twice while
+   * the screen closes.
    */
   private journal = this.props.journal;
 
@@ -178,13 +178,14 @@ class Screen extends BaseScreen<Props, State> {
     if (!this.areValid({ accountName: notEmpty, amount })) return;
     const voucherType = this.getNavigationParam('voucherType');
     dispatch(journalVoucherActions.addJournalItem({ item: this.toLine(), voucherType }));
-    // The journal itself opens this screen for its first line. Further lines are added from the list of lines.
+    // The first line is added from the journal itself, so continue to the list of lines. Further lines are added from
+    // there.
     if (this.indexToAdd === 0) navigation.replace('ItemsSummaryScreen', { voucherType, canEdit: true });
     else this.goBack();
   };
 }
 
-/** One line of a journal: an account, and what it is debited or credited with. */
+/** Edits one account of a journal and its debit or credit amount. */
 export const AddJournalEntryScreen = connectScreen(({ journalVoucherReducer, parties }) => ({
   journal: journalVoucherReducer,
   currentBalance: parties.currentBalance,

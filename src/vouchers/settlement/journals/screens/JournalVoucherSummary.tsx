@@ -82,7 +82,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
   protected override recipient = () => ({});
 
   protected override onDeletedOrLocked = () => {
-    // Blocks the form until it closes, because the voucher has been deleted or locked.
+    // The voucher has been deleted or locked. Block the form until the screen closes.
     this.change({ isSending: true });
     this.showErrorUI('Succesfully Updated', this.leave);
   };
@@ -99,7 +99,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
   };
 }
 
-/** One journal, new or saved. */
+/** Shows a saved journal, or the form for a new one. */
 export const JournalVoucherSummary = connectVoucher(({ journalVoucherReducer }) => ({
   journal: journalVoucherReducer,
 }))(Screen);

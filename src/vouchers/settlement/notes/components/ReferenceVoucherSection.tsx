@@ -18,7 +18,7 @@ interface ReferenceVoucherSectionProps {
   voucherType: NoteKey;
 }
 
-/** The bill whose goods a credit or debit note returns. */
+/** Shows the bill whose goods are returned with a credit or debit note. */
 export const ReferenceVoucherSection = ({
   referenceVoucher,
   canEdit,

@@ -133,7 +133,9 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
     this.props.dispatch(navigationActions.showVouchersItemsSummary({ voucherType, canEdit }));
   };
 
-  /** For when the returnable items are still loading, or a bad network has kept them from loading. */
+  /**
+   * Loads the items of the bill before opening them. Needed if they are still loading or could not be loaded before.
+   */
   private loadReturnableItems() {
     this.showMessageLoader();
     const { voucherType } = this;
@@ -150,7 +152,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
   }
 }
 
-/** One credit or debit note, new or saved. It returns goods of a bill. */
+/** Shows a saved credit or debit note, or the form for a new one. A note returns goods of a bill. */
 export const CreditNoteVoucherSummary = connectVoucher(({ creditNoteVoucherSummary }) => ({
   note: creditNoteVoucherSummary,
 }))(Screen);

@@ -29,7 +29,10 @@ interface State extends ScreenState {
   searchText: string;
 }
 
-/** The bills that each type of note can refer to. `numberStart` finds all of them while the search text is empty. */
+/**
+ * A credit note refers to a sales bill, a debit note to a purchase. While the search text is empty, `numberStart` is
+ * searched, because the numbers of all these bills begin with it.
+ */
 const searches = {
   CREDIT_NOTE: {
     voucherType: 'sales',

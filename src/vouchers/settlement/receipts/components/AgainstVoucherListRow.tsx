@@ -18,11 +18,11 @@ const LONGEST_ADDRESS = 20;
 interface AgainstVoucherListRowProps {
   data: AgainstVoucherRow;
   onRowPress: (voucher: AgainstVoucherRow) => void;
-  /** Given for a recorded voucher. Its row then shows the settled amount and a delete button. */
+  /** Only for vouchers that the user has selected. Their rows show the settled amount and a delete button. */
   onRowDelete?: (voucher: AgainstVoucherRow) => void;
 }
 
-/** A voucher that a receipt or payment can settle, or settles. */
+/** A voucher that the user can settle with a receipt or payment, or has already selected. */
 export const AgainstVoucherListRow = memo(function AgainstVoucherListRow({
   data,
   onRowPress,

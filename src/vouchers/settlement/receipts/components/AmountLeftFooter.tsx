@@ -10,7 +10,7 @@ interface AmountLeftFooterProps {
   leftText?: string;
 }
 
-/** Shows how much of the amount paid is not settled yet. An empty bar once all of it is. */
+/** Shows how much of the amount paid is still left to settle. The bar is empty when nothing is left. */
 export const AmountLeftFooter = ({ amountLeft, leftText = AppStrings.amountLeftRecorded }: AmountLeftFooterProps) => (
   <View accessibilityLiveRegion="polite" style={styles.bar}>
     {amountLeft !== 0 && (

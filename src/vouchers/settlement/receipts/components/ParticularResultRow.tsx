@@ -12,7 +12,7 @@ interface ParticularResultRowProps {
   account: AccountTypeRef;
   amount: number | string;
   settled?: SettledVoucher[];
-  /** Absent when the particular can't be edited. */
+  /** Absent when the entry can't be edited. */
   onPress?: () => void;
 }
 

@@ -12,7 +12,7 @@ import { ParticularResultRow } from './ParticularResultRow';
 interface ParticularsSectionProps extends Pick<ReceiptPaymentVoucherDraft, 'onAccount' | 'AgainstVoucher'> {
   canEdit: boolean;
   onAdd: () => void;
-  /** `index` is the position among the particulars of the same method. */
+  /** `index` is the position among the entries with the same method. */
   onPress: (method: ParticularMethod, index: number) => void;
 }
 

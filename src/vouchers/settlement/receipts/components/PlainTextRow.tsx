@@ -3,7 +3,7 @@ import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
-/** Shown in a list in place of missing rows. */
+/** Takes the place of the rows in an empty list. */
 export const PlainTextRow = ({ text }: { text?: string }) => (
   <TextLabel containerStyle={styles.row} style={styles.text} text={text} />
 );

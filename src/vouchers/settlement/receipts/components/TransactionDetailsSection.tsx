@@ -16,7 +16,7 @@ interface TransactionDetailsSectionProps {
   onPress: () => void;
 }
 
-/** How a receipt or payment was paid, such as in cash or by cheque. */
+/** Shows how a receipt or payment was paid, such as in cash or by cheque. */
 export const TransactionDetailsSection = ({ transaction, canEdit, onPress }: TransactionDetailsSectionProps) => {
   const { transactionType, receivedAmount, receivedFrom, transactionRefNo = '', date } = transaction;
   if (!transactionType) {

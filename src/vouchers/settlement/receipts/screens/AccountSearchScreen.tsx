@@ -20,16 +20,16 @@ declare module '@/navigation/screenParams' {
   interface ScreenParams {
     AccountSearchScreen: {
       onRowSelect: (account: CompanyAccount) => void;
-      /** Leaves only the accounts that can be chosen. */
+      /** Returns only the accounts that the user may choose. */
       filterFunc: (accounts: readonly CompanyAccount[]) => readonly CompanyAccount[];
-      /** Whether the search closes after a choice. Otherwise it stays open below the next screen. */
+      /** Whether to close the search after a choice. Otherwise it stays open below the next screen. */
       goBack: boolean;
     };
   }
 }
 
 interface Props extends ScreenProps<'AccountSearchScreen'> {
-  /** All accounts found, including those that can't be chosen. */
+  /** All accounts found, including those that `filterFunc` removes. */
   found: readonly CompanyAccount[];
   dispatch: AppDispatch;
 }
@@ -75,7 +75,7 @@ class Screen extends BaseScreen<Props, State> {
     const { found } = this.props;
     const accountName = searchText.trim();
     // Don't offer a new account under the name of a party, because the party's money could end up in it. Other matches
-    // are no obstacle: "Tea" may be wanted besides "Tea Expense", and a party may match only by its contact's name.
+    // don't matter: "Tea" may be needed as well as "Tea Expense", and a party may match only by its contact's name.
     const named = found.find(({ business }) =>
       [business?.name, business?.aliasName].some((name) => nameIncludes(name, accountName)),
     );

@@ -24,7 +24,7 @@ declare module '@/navigation/screenParams' {
   interface ScreenParams {
     AgainstVoucherScreen: OpenVouchersParams & {
       partyId: string;
-      /** Vouchers open with their recorded amount instead of a proposed one. */
+      /** If true, the form for a voucher's amount starts with the amount entered before, instead of a proposed one. */
       voucherEditMode?: boolean;
     };
   }
@@ -87,7 +87,7 @@ class Screen extends OpenVouchersScreen<Props, State> {
     );
   };
 
-  /** The particular that already settles vouchers of this party. */
+  /** The entry of this receipt or payment that already settles vouchers of the party. */
   private get storedParticular() {
     const { AgainstVoucher } = settlementDraft(this.props, this.voucherType);
     return AgainstVoucher.find(({ account }) => account.id === this.accountId);
@@ -108,7 +108,7 @@ class Screen extends OpenVouchersScreen<Props, State> {
   };
 }
 
-/** Selects the open vouchers of the party that a receipt or payment settles, and the amounts. */
+/** Lets the user select which open vouchers of the party a receipt or payment settles, and with what amounts. */
 export const AgainstVoucherScreen = connectScreen(({ receiptVoucherSummary, paymentsVoucherSummary, receipt }) => ({
   receiptVoucherSummary,
   paymentsVoucherSummary,

@@ -20,12 +20,12 @@ declare module '@/navigation/screenParams' {
   interface ScreenParams {
     AmountDueAgainstVoucherScreen: {
       voucherData: AgainstVoucherRow;
-      /** The part of the amount paid that the other recorded vouchers leave over. */
+      /** What remains of the amount paid after the other selected vouchers. */
       amtLeftToBeRecorded: number;
-      /** Starts with the amount recorded for the voucher, or 0, instead of proposing one. */
+      /** If true, the form starts with the amount entered before, or 0. Otherwise it proposes an amount. */
       editMode: boolean;
       fromSearch: boolean;
-      /** Absent from a search, which does not know the amount paid. */
+      /** Absent when opened from the voucher search, which doesn't know the amount paid. */
       transactionObj?: VoucherTransaction;
       voucherType: SettlementKey;
     };
@@ -89,7 +89,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   /**
-   * What is left of the amount paid. A voucher of the opposite side, such as a credit note on a receipt, adds to it.
+   * What remains of the amount paid. A voucher of the opposite side, such as a credit note on a receipt, adds to it.
    */
   private leftAfter(amount: number): number {
     const settled = { ...this.voucher, amount };
@@ -100,7 +100,8 @@ class Screen extends BaseScreen<Props, State> {
   private isWithinDue = (text: string): boolean => {
     const rest = roundOff(this.due - (Number(text) || 0));
     if (this.due === 0) return false;
-    // If another phone has settled a part since, the field holds too much. The user can lower it digit by digit.
+    // Another phone may have settled part of the voucher meanwhile, so that the amount is too high. Accept any lower
+    // one, so that the user can delete it digit by digit.
     const isLower = Number(text) < Number(this.state.amount.value);
     return this.due > 0 ? rest >= 0 || isLower : rest < 0;
   };
@@ -117,7 +118,7 @@ class Screen extends BaseScreen<Props, State> {
     dispatch(
       addReceiptVoucherActions.addRecordedVouchers({ ...this.voucher, amount, refVoucherType: this.voucher.type }),
     );
-    // Closes the search as well.
+    // Also close the search below this screen.
     if (this.getNavigationParam('fromSearch')) navigation.pop(2);
     else this.goBack();
   };

@@ -36,7 +36,7 @@ class Screen extends OpenVouchersScreen<Props> {
   };
 }
 
-/** Selects the vouchers of an account that a receipt or payment settles, and the amounts. */
+/** Lets the user select which vouchers of a ledger account a receipt or payment settles, and with what amounts. */
 export const NewAgainstVoucherScreen = connectScreen(({ receipt: { recordedVouchers } }) => ({ recordedVouchers }))(
   Screen,
 );

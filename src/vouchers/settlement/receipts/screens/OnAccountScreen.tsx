@@ -86,7 +86,10 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** Records an amount on account for the voucher's party. If there is none, the user chooses an account. */
+/**
+ * Enters an amount "on account", which settles no particular voucher. If the receipt or payment has no party, the user
+ * selects a ledger account.
+ */
 export const OnAccountScreen = connectScreen(({ receiptVoucherSummary, paymentsVoucherSummary }) => ({
   receiptVoucherSummary,
   paymentsVoucherSummary,

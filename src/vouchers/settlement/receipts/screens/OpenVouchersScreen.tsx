@@ -24,7 +24,7 @@ import type { AgainstVoucherRow } from '../types';
 
 export interface OpenVouchersParams {
   voucherType: SettlementKey;
-  /** `receivedAmount` is the amount paid. Without one, the settled vouchers determine it. */
+  /** `receivedAmount` is the amount paid. Without it, the amount is the sum of the settled vouchers. */
   transactionObj?: VoucherTransaction;
 }
 
@@ -37,12 +37,13 @@ export interface OpenVouchersProps extends AnyScreenProps {
 }
 
 export interface OpenVouchersState extends ScreenState {
-  /** The recorded voucher that the user is about to delete, until they confirm. */
+  /** The selected voucher that the user is about to delete. Set while the app asks for confirmation. */
   selectedRecordedVoucher?: AgainstVoucherRow;
 }
 
 /**
- * Selects the open vouchers that a receipt or payment settles, and the amounts. Derived screens define whose vouchers.
+ * Lets the user select the open vouchers that a receipt or payment settles, and the amounts. Derived screens define
+ * whose vouchers are listed.
  */
 export abstract class OpenVouchersScreen<
   Props extends OpenVouchersProps,
@@ -56,7 +57,9 @@ export abstract class OpenVouchersScreen<
   protected abstract accountId?: string;
   protected abstract source: PageSource<AgainstVoucherRow>;
   protected abstract done: () => void;
-  /** Whether vouchers open with their recorded amount, or 0, instead of a proposed one. */
+  /**
+   * If true, the form for a voucher's amount starts with the amount entered before, or 0, instead of a proposed one.
+   */
   protected isEditing = false;
 
   override render() {

@@ -34,7 +34,10 @@ declare module '@/navigation/screenParams' {
   interface ScreenParams {
     ParticularsScreen: {
       particularActionType: 'ADD' | 'Update';
-      /** Only for a particular that is changed: its method, and its position among those of the same method. */
+      /**
+       * `paymentsMethod` and `index` are only used for an existing particular. `index` counts those with the same
+       * method.
+       */
       paymentsMethod: ParticularMethod;
       index: number;
       voucherType: SettlementKey;
@@ -46,7 +49,7 @@ interface Props extends ScreenProps<'ParticularsScreen'> {
   dispatch: AppDispatch;
   receiptVoucherSummary: ReceiptPaymentVoucherDraft;
   paymentsVoucherSummary: ReceiptPaymentVoucherDraft;
-  /** Changes when the selection of settled vouchers fills in the amount. */
+  /** Changes when the user has selected vouchers without entering an amount. Their sum then becomes the amount. */
   transaction: VoucherTransaction;
   recordedVouchers: AgainstVoucherRow[];
 }
@@ -74,10 +77,10 @@ class Screen extends BaseScreen<Props, State> {
   /** The particular as it is stored in the voucher, without the changes made on this screen. */
   private storedParticular = this.findStoredParticular();
 
-  /** The id of the account that the recorded vouchers belong to. */
+  /** The id of the account whose vouchers are selected. */
   private settledAccountId = this.storedParticular?.account.id;
 
-  /** The amount filled in from the settled vouchers. It follows them until the user types another one. */
+  /** The amount that was filled in from the settled vouchers. It changes with them until the user types another one. */
   private filledIn?: string;
 
   override state: State = {
@@ -260,7 +263,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private chooseAccount = (account: CompanyAccount) => {
-    // Even if the method is "on account" by now, because the user may change it back.
+    // Clear the vouchers even if the method is "on account" now, because the user may change it back.
     if (account.id !== this.settledAccountId) this.props.dispatch(receiptActions.clearRecordedVouchers());
     this.setState({ account: { value: account } });
   };
@@ -312,7 +315,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 }
 
-/** One particular of a receipt or payment: the account, the amount, and any vouchers that it settles. */
+/** Edits one entry of a receipt or payment: the account, the amount, and any vouchers that it settles. */
 export const ParticularsScreen = connectVoucher(
   ({ receiptVoucherSummary, paymentsVoucherSummary, addReceiptParticularsReducer, receipt }) => ({
     receiptVoucherSummary,

@@ -142,7 +142,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
   }
 }
 
-/** One receipt or payment, new or saved. */
+/** Shows a saved receipt or payment, or the form for a new one. */
 export const ReceiptVoucherSummary = connectVoucher(({ receiptVoucherSummary, paymentsVoucherSummary }) => ({
   receiptVoucherSummary,
   paymentsVoucherSummary,

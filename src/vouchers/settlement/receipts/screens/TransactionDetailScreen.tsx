@@ -35,7 +35,7 @@ interface Props extends ScreenProps<'TransactionDetailScreen'> {
 }
 
 interface State extends ScreenState {
-  /** The payment method's text, not its key. */
+  /** The name of the payment method on screen, not its key. */
   method: FormField;
   refNo: FormField;
   date: FormField;
@@ -50,7 +50,7 @@ class Screen extends BaseScreen<Props, State> {
     this.props.dispatch(configurationActions.getPaymentMethods());
   }
 
-  /** The payment methods may load late. For the cash box, cash is then selected unless the user has chosen a method. */
+  /** If the payment methods load late, selects cash for the cash box, unless the user has already chosen a method. */
   override componentDidUpdate({ paymentsMethods: before }: Props) {
     const { paymentsMethods } = this.props;
     if (paymentsMethods !== before && !this.state.method.value)
