@@ -19,9 +19,7 @@ export class ApiError extends Error {
 
 export const invalid = (message: string, details?: Details) => new ApiError(422, 'ValidationError', message, details);
 
-/**
- * Like `invalid`, but with a name by which the app recognises the error. It only shows the messages of other errors.
- */
+/** Like `invalid`, for errors that the app has to recognise by name, and not only show to the user. */
 export const invalidAs = (name: 'TooManyTriesError' | 'InviteCodeError', message: string) =>
   new ApiError(422, name, message);
 

@@ -63,7 +63,7 @@ test('a correction that arrives late does not undo one that another phone has ma
   expect(await correct('By cheque', 'phone.1', '')).toBe(200);
   expect(await correct('By card', 'other.1', '')).toBe(422);
   expect((await company('GET', `~/vouchers/${sale.id}`)).body.narration).toBe('By cheque');
-  // The phones have seen the correction that they replace, or sent it themselves.
+  // The other phone may replace a correction that it has seen, and one that it has sent itself.
   expect(await correct('By card', 'other.2', 'phone.1')).toBe(200);
   expect(await correct('In cash', 'other.3', 'phone.1')).toBe(200);
 });

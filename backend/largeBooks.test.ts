@@ -92,10 +92,10 @@ test('the running sums match the postings after vouchers have been changed and d
 });
 
 test.each([
-  ['the books', {}],
-  ['estimations too', { include: 'estimation' }],
-  ['sales alone', { type: 'sales' }],
-  ['what is not reconciled', { onlyUnreconciled: true, include: 'estimation,challan' }],
+  ['without estimations and challans', {}],
+  ['with estimations', { include: 'estimation' }],
+  ['sales only', { type: 'sales' }],
+  ['only what is not reconciled', { onlyUnreconciled: true, include: 'estimation,challan' }],
 ])('the sums before each voucher match the postings before it: %s', (_, choice) => {
   const counted = voucherFilter(choice);
   const vouchers = db.all<{ issueDate: string; createdAt: string }>('SELECT * FROM vouchers WHERE companyId = ?', [

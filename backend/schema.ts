@@ -456,7 +456,7 @@ export const schema: readonly (string | typeof normaliseStates)[] = [
 
   -- The legs of a voucher: the first is its own account, the second the party's. Debits equal credits.
   -- countsAs and the columns after it are copies of the voucher's, so that reports can select legs with an index.
-  -- Only reconciled is different: each party reconciles its own leg, and the last one completes the voucher
+  -- Only reconciled is different: each party reconciles its own leg, and the other legs follow when all parties have
   CREATE TABLE postings (
     voucherId TEXT NOT NULL REFERENCES vouchers ON DELETE CASCADE,
     position INTEGER NOT NULL,

@@ -108,8 +108,8 @@ const listed = (types: VoucherType[]) => `(${types.map((type) => `'${type}'`)})`
 const every = voucherTypes.map(({ value }) => value);
 
 /**
- * SQL list of all types. Lets a query use an index that begins with the type. As a condition for `countsAs`, it also
- * leaves out vouchers that have been converted into another one.
+ * SQL list of all types. Lets a query use an index in which the type comes before the date. As a condition for
+ * `countsAs`, it also leaves out vouchers that have been converted into another one.
  */
 export const everyType = listed(every);
 

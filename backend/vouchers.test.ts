@@ -90,7 +90,7 @@ const ofItemsVouchers = () => ({
   lineItemQtySum: 4,
 });
 
-/** The backend computes these fields itself. All other fields of a bill have to come back as the app sent them. */
+/** The backend sets these fields itself. All other fields of a bill have to come back as the app sent them. */
 type WorkedOut = 'dueAmount' | 'iBranchId';
 
 const sale = () => {
@@ -461,7 +461,7 @@ test('the PDF of a voucher opens without a token, contains its fonts, and is sto
 });
 
 test.each([
-  ['a total that its parts do not give', { billFinalAmount: 5000 }, /^The final amount does not match its parts/],
+  ['a total that does not match its parts', { billFinalAmount: 5000 }, /^The final amount does not match its parts/],
   ['no party', { party: undefined }, /^Please choose a party$/],
   ['no items', { itemList: [] }, /^Please add an item$/],
   [
@@ -469,10 +469,10 @@ test.each([
     { itemList: Array(2001).fill({ itemId: 1 }) },
     /^A voucher can have at most 2000 items/,
   ],
-  ['a quantity that is none', { itemList: [{ itemId: 1, qty: '2 doz' }] }, /^Quantity is not a number$/],
-  ['a GST rate without end', { itemList: [{ itemId: 1, taxPercentage: 1e308 }] }, /^GST rate is not a number$/],
-  ['a name without end', { itemList: [{ itemId: 1, itemName: 'क'.repeat(5001) }] }, /^Item name is too long$/],
-  ['a discount that is none', { salesDiscounts: [null] }, /^Something is missing/],
+  ['a quantity that is not a number', { itemList: [{ itemId: 1, qty: '2 doz' }] }, /^Quantity is not a number$/],
+  ['an impossibly high GST rate', { itemList: [{ itemId: 1, taxPercentage: 1e308 }] }, /^GST rate is not a number$/],
+  ['an overlong item name', { itemList: [{ itemId: 1, itemName: 'क'.repeat(5001) }] }, /^Item name is too long$/],
+  ['null in place of a discount', { salesDiscounts: [null] }, /^Something is missing/],
 ])('a sale with %s is refused', async (_, fields, message) => {
   const { status, body } = await shop.save('sales', { ...shop.bill(100), ...fields });
   expect([status, body.error.message]).toEqual([422, expect.stringMatching(message)]);
@@ -500,7 +500,7 @@ test('a receipt is refused unless its total, its particulars and its settlements
   expect((await shop.save('receipt', body)).body).toMatchObject({ paidAmount: 40, voucherList: [{ dueAmount: 78 }] });
 });
 
-test('an overpaid bill names its receipts, and calls the one being saved "this voucher"', async () => {
+test('the error about an overpaid bill names its receipts, and calls the one being saved "this voucher"', async () => {
   const { save, bill, money, company, branchId, parties } = await openShop(backend, 'Overpaid');
   const { body: voucher } = await save('sales', bill(100));
   for (const amount of [60, 58]) await save('receipt', money(parties[0], [{ voucher, amount }], amount));

@@ -105,7 +105,7 @@ test('the financial statements of a small company match figures worked out by ha
     'Indirect Expenses': 'Rs.150.50 DrRs.0.00 Cr',
     Total: 'Rs.4020.00 DrRs.4020.00 Cr',
   });
-  // The reserves can be opened down to the vouchers of earlier years.
+  // The reserves can be opened down to the monthly figures of earlier years.
   const earlier = [/^Reserves & Surplus/, /^Direct Revenues/, /^Sales Accounts/, /^Sales Account/];
   for (const name of earlier) await press(name);
   await rows({ [`May ${lastYear}`]: 'Rs.0.00 DrRs.2000.00 CrRs.2000.00 Cr' });

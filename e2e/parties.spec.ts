@@ -40,7 +40,7 @@ test('a long list of parties loads page by page, can be searched, and survives a
     expect(last!.y + last!.height).toBeLessThan(button!.y);
   }).toPass();
 
-  // The search shows its results in the same list. When it closes, all rows and the scroll position are back.
+  // The search replaces the stored rows of the list. When it closes, all rows and the scroll position are back.
   await page.getByRole('button', { name: 'Search' }).click();
   await scrollTo('Party 25', 600);
   await page.getByPlaceholder('Enter Party Name...').fill('party 3');

@@ -57,7 +57,7 @@ const periods = [
 ].map(([from, to]) => ({ start: daysAgo(from), end: new Date(Date.parse(daysAgo(to)) - 1).toISOString() }));
 
 test.each(['', 'estimation', 'estimation,challan'])(
-  'the reports agree with each other, including "%s"',
+  'the reports agree with each other when requested with include="%s"',
   async (include) => {
     let reserves = 0;
     for (const { start, end } of periods) {
@@ -109,7 +109,7 @@ test.each(['', 'estimation', 'estimation,challan'])(
   },
 );
 
-test.each(['all', 'receipt', 'sales'])('day book and all accounts add up to their totals: %s', async (type) => {
+test.each(['all', 'receipt', 'sales'])('day book and all accounts add up to their totals (type=%s)', async (type) => {
   const [, { start, end }] = periods;
   const query = `startTime=${start}&endTime=${end}&type=${type}&include=challan`;
   const book = await readAll(

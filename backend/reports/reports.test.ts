@@ -92,7 +92,7 @@ const outline = (nodes: Record[]): object =>
     ]),
   );
 
-test('the balance sheet and profit and loss of the first year', async () => {
+test('balance sheet and profit and loss list the accounts and their amounts by group', async () => {
   const sheet = await read(`balance-sheet?${year(2026)}`);
   const result = {
     'Direct Revenues 500': { 'Sales Accounts 990': { 'Sales Account': 990 }, 'Closing Stock -490': {} },
@@ -306,7 +306,7 @@ test('revenues and expenses start at 0 in each financial year, wherever their ba
   expect(body.currentBalance).toBe(await closingOf(sales, startDate, endDate));
 });
 
-test('the day book and all accounts', async () => {
+test('the day book lists the vouchers of a period, and "all accounts" the totals of each account', async () => {
   const june = 'startTime=2026-05-31T18:30:00.000Z&endTime=2026-06-30T18:29:59.999Z';
   const book = await read(`day-book/page/1?${june}&type=all&include=estimation`);
   const row = ({ issueDate, party, voucherNo, debit, credit }: Record) => [

@@ -79,7 +79,10 @@ export const itemAttributes: Resource = ({ company }, { db }) => {
   );
 };
 
-/** Items are named after their group and their values, such as "Saree Blue". Renames all items with this value. */
+/**
+ * Items are named after their group and their values, such as "Saree Blue". Replaces a value's former name in the names
+ * of its items.
+ */
 const renameItems = (db: Database, value: { id: string; name: string }, name: string) => {
   const items = db.all<{ id: number; name: string }>(
     'SELECT id, name FROM items WHERE id IN (SELECT itemId FROM itemValues WHERE valueId = ?)',

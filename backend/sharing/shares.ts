@@ -170,7 +170,7 @@ const isSamePerson = ([phone, email]: [string | null, string], [otherPhone, othe
   return matches.includes(true) && !matches.includes(false);
 };
 
-/** A phone number that was typed in belongs to no contact. Once the contact is known, its id and name are used. */
+/** A typed phone number comes without the id and name of a contact. They are added once the contact is known. */
 const merge = (known: Recipient, { id, name, phone, email }: Recipient): Recipient => ({
   ...(known.id || !id ? { id: known.id, name: known.name } : { id, name }),
   phone: known.phone || phone,

@@ -106,34 +106,34 @@ const moveToComposite = () => {
  * The user combines the estimations `of` into an invoice, edits it with `enter`, and then removes the estimations
  * `takenOff`. GST is 5 %, but tips are not taxed.
  */
-test.each<[entered: string, enter: () => void, of: Name[], takenOff: Name[], total: number]>([
-  ['nothing', () => {}, ['plain', 'reduced'], ['plain'], 900 * 1.05],
-  ['10 % on top', () => discount(10), ['plain', 'reduced', 'alsoReduced'], ['plain', 'reduced'], 810 * 1.05],
+test.each<[kept: string, enter: () => void, of: Name[], takenOff: Name[], total: number]>([
+  ['the discount of an estimation', () => {}, ['plain', 'reduced'], ['plain'], 900 * 1.05],
+  ['10 % on top of 10 %', () => discount(10), ['plain', 'reduced', 'alsoReduced'], ['plain', 'reduced'], 810 * 1.05],
   ['10 % on top of terms', () => discount(10), ['plain', 'loyal'], ['plain'], 810 * 1.05],
   ['10 % on top of a coupon', () => discount(10), ['plain', 'couponed'], ['plain'], 810 * 1.05],
-  ['nothing beside unrounded terms', () => {}, ['plain', 'odd'], ['plain'], 945.2],
+  ['terms that give fractions of a paisa', () => {}, ['plain', 'odd'], ['plain'], 945.2],
   ['20 % in place of 10', () => discount(20), ['reduced', 'alsoReduced'], ['reduced'], 800 * 1.05],
   ['no discount in place of 10 %', () => discount(0), ['reduced', 'alsoReduced'], ['reduced'], 1000 * 1.05],
 
-  ["the party's discount on top", grant, ['plain', 'loyal'], ['plain'], 720 * 1.05],
-  ["the party's discount, and back", () => [grant(), grant(false)], ['plain', 'loyal'], ['plain'], 900 * 1.05],
-  ["the party's discount on another price", grant, ['plain', 'trader'], ['plain'], 640 * 1.05],
-  ['other terms', () => [grant(), agree(50)], ['plain', 'alsoPlain'], ['plain'], 500 * 1.05],
-  ['50 % and 10 %', () => [agree(50), discount(10)], ['loyal', 'alsoLoyal'], ['loyal'], 450 * 1.05],
-  ['other prices', () => [grant(), agree(0, true)], ['plain', 'alsoPlain'], ['plain'], 800 * 1.05],
+  ["the party's discount on top of that of an estimation", grant, ['plain', 'loyal'], ['plain'], 720 * 1.05],
+  ["the party's discount taken back", () => [grant(), grant(false)], ['plain', 'loyal'], ['plain'], 900 * 1.05],
+  ["the party's discount on the wholesale price", grant, ['plain', 'trader'], ['plain'], 640 * 1.05],
+  ['changed terms', () => [grant(), agree(50)], ['plain', 'alsoPlain'], ['plain'], 500 * 1.05],
+  ['changed terms and 10 % on top', () => [agree(50), discount(10)], ['loyal', 'alsoLoyal'], ['loyal'], 450 * 1.05],
+  ['wholesale prices', () => [grant(), agree(0, true)], ['plain', 'alsoPlain'], ['plain'], 800 * 1.05],
 
-  ['nothing beside charges', () => {}, ['sent', 'alsoSent'], ['sent'], 1040 * 1.05],
-  ['a charge', () => charge('Packing', 20), ['sent', 'alsoSent'], ['sent'], 1060 * 1.05],
-  ['another charge', () => charge('Freight', 60), ['sent', 'alsoSent'], ['sent'], 1060 * 1.05],
-  ['a charge less', () => uncharge('Freight'), ['sent', 'alsoSent'], ['sent'], 1000 * 1.05],
+  ['the charge of an estimation', () => {}, ['sent', 'alsoSent'], ['sent'], 1040 * 1.05],
+  ['an added charge', () => charge('Packing', 20), ['sent', 'alsoSent'], ['sent'], 1060 * 1.05],
+  ['a changed charge', () => charge('Freight', 60), ['sent', 'alsoSent'], ['sent'], 1060 * 1.05],
+  ['the removal of a charge', () => uncharge('Freight'), ['sent', 'alsoSent'], ['sent'], 1000 * 1.05],
   ['a tip', () => charge('Tip', 30, true), ['plain', 'alsoPlain'], ['plain'], 1000 * 1.05 + 30],
 
-  ['nothing beside a round-off', () => {}, ['plain', 'rounded'], ['plain'], 1050],
-  ['10 % off what was rounded', () => discount(10), ['plain', 'rounded'], ['plain'], 900.4 * 1.05],
+  ['the round-off of an estimation', () => {}, ['plain', 'rounded'], ['plain'], 1050],
+  ['10 % off in place of a round-off', () => discount(10), ['plain', 'rounded'], ['plain'], 900.4 * 1.05],
   ['a branch without GST', moveToComposite, ['plain', 'alsoPlain'], ['plain'], 1000],
 ])(
-  '%s, entered in an invoice of several estimations, still applies after some of them have been removed',
-  async (_entered, enter, of, takenOff, total) => {
+  'removing estimations from a combined invoice keeps everything else: %s',
+  async (_kept, enter, of, takenOff, total) => {
     app.dispatch(bills.resetVoucherDetails());
     await merge(of.map((name) => estimations[name]));
     enter();

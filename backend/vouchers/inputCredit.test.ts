@@ -84,7 +84,7 @@ test.each([
   ['regular', { 'Purchase Account': 1000, GST: 140.8 }, [400, 600], { 'Purchase Account': -100, GST: -5 }],
   ['composite', { 'Purchase Account': 1140.8 }, [422, 718.8], { 'Purchase Account': -105 }],
   ['unregistered', { 'Purchase Account': 1140.8 }, [422, 718.8], { 'Purchase Account': -105 }],
-])('a %s business books goods at what they cost it', async (gstBusinessType, bought, worth, returned) => {
+])('a business (%s) books goods at what they cost it', async (gstBusinessType, bought, worth, returned) => {
   const branchId = await addBranch(gstBusinessType);
   const another = await addBranch(gstBusinessType === 'regular' ? 'composite' : 'regular');
   const { id } = await saveAt(branchId, 'purchase', bill());

@@ -10,8 +10,8 @@ interface OwnAccount {
 }
 
 /**
- * The company's own account on which a bill or note is booked, such as "Sales Account": the one with this id or, if the
- * id is empty, the first one for this type of voucher.
+ * The company's own account on which a voucher with items is booked, such as "Sales Account": the one with this id or,
+ * if the id is empty, the first one for this type of voucher.
  */
 export const findOwnAccount = (db: Database, companyId: string, type: VoucherType, id: string): OwnAccount => {
   const account = db.get<OwnAccount>(

@@ -20,7 +20,7 @@ interface NewVoucher {
   body: unknown;
   /** The app repeats a request with the same `payloadId`, so that the voucher is created only once. */
   payloadId?: string;
-  /** Tells from which type of voucher a sale was converted, such as "linked_sestimation". */
+  /** Is "linked_sestimation" for a sale that was converted from estimations. */
   subType?: string;
   /** When the voucher was entered. Now by default. */
   createdAt?: string;
@@ -116,8 +116,8 @@ export const updateVoucher = (
   const change = { ...booking, record: { ...booking.record, savedWith } };
   db.update('vouchers', { branchId, ...toColumns(db, change) }, { id });
   writeToBooks(db, id, type, booking);
-  // Parties confirm the amounts on their accounts. If these have not changed, for example because only the narration
-  // was corrected, the confirmations stay.
+  // Parties confirm the total of a voucher and the amounts on their accounts. If these have not changed, for example
+  // because only the narration was corrected, the confirmations stay.
   const agreed = sides.filter(({ reconciled }) => reconciled).map(({ accountId }) => accountId);
   const asked = sides.map((side) => ({ ...side, reconciled: 0 }));
   if (agreed.length && booking.total === total && isEqual(asked, listPartySides(db, id))) reconcile(db, id, agreed);

@@ -38,7 +38,7 @@ const waitUntilReady = async (url: string): Promise<void> => {
   throw new Error(`Nothing answers at ${url}`);
 };
 
-/** Serves both apps with an empty data folder, as `npm start` does. */
+/** Serves both apps as `npm start` does, but with an empty data folder. */
 export default async () => {
   execFileSync(process.execPath, ['e2e/support/build.mjs'], { stdio: ['ignore', 'ignore', 'inherit'] });
   const folder = mkdtempSync(join(tmpdir(), 'pavora-e2e-'));

@@ -213,7 +213,7 @@ test.each([
 });
 
 test.each([
-  ['its password', () => companyLoginActions.companyPasswordLogin({ companyId: 'asha', password: 'x' })],
+  ['the company password', () => companyLoginActions.companyPasswordLogin({ companyId: 'asha', password: 'x' })],
   [
     'a new password',
     () => {
@@ -294,8 +294,8 @@ test('after a month without use, the user signs in, enters the company password 
 });
 
 test.each([
-  ['the list of companies', () => companyLoginActions.fetchCompanyList()],
-  ['a password', () => companyLoginActions.companyPasswordLogin({ companyId: 'asha', password: 'x' })],
+  ['loading the list of companies', () => companyLoginActions.fetchCompanyList()],
+  ['entering a company password', () => companyLoginActions.companyPasswordLogin({ companyId: 'asha', password: 'x' })],
 ])('with an expired user token, %s leads to the sign-in', async (_what, ask) => {
   serve(({ url }) => (url.startsWith('/i-companies') ? undefined : refused({}, 401)));
   await store.dispatch(ask());
@@ -340,7 +340,7 @@ describe('the online store', () => {
   // For each time that the user switches the store: whether on or off, and whether the backend accepts that.
   it.each<[string, [boolean, boolean][], [boolean, string | undefined]]>([
     ['on', [[true, true]], [true, 'shop']],
-    ['on, in vain', [[true, false]], [false, undefined]],
+    ['on (refused)', [[true, false]], [false, undefined]],
     [
       'on and off',
       [
@@ -350,7 +350,7 @@ describe('the online store', () => {
       [false, undefined],
     ],
     [
-      'on and, in vain, off',
+      'on and off (refused)',
       [
         [true, true],
         [false, false],
@@ -358,7 +358,7 @@ describe('the online store', () => {
       [true, 'shop'],
     ],
     [
-      'on and off, both in vain',
+      'on (refused) and off (refused)',
       [
         [true, false],
         [false, false],
@@ -366,14 +366,14 @@ describe('the online store', () => {
       [false, undefined],
     ],
     [
-      'on in vain and off',
+      'on (refused) and off',
       [
         [true, false],
         [false, true],
       ],
       [false, undefined],
     ],
-  ])('turned %s', async (_turns, turns, end) => {
+  ])('keeps the last state that the backend accepted: switched %s', async (_turns, turns, end) => {
     device.delete('ESHOP_PATH_NAME');
     // The first request takes longest, so that a later one could overtake it.
     const sent = serve(async () => {

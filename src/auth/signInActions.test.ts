@@ -20,7 +20,7 @@ test.each([
   ['an unknown number', 'Unregistered user', refused({ error: { name: 'UnauthorizedError' } }, 401)],
   ['a wrong number', 'Please enter a correct mobile number!!', refused({ error: { name: 'ValidationError' } })],
   [
-    'a number that somebody guesses at',
+    'too many wrong tries',
     'Too many wrong tries. Please try again in 5 minutes',
     refused({ error: { name: 'TooManyTriesError', message: 'Too many wrong tries. Please try again in 5 minutes' } }),
   ],
@@ -28,7 +28,7 @@ test.each([
   ['a server in trouble', 'Out of order', refused({ error: { name: 'Error', message: 'Out of order' } }, 500)],
   ['a refusal without an error', 'Please relogin to app', refused({}, 401)],
   ['no network', 'Network Error', noNetwork],
-])('an OTP request that meets %s shows "%s" and opens no other screen', async (_what, text, reply) => {
+])('a failed OTP request (%s) shows "%s" and opens no other screen', async (_what, text, reply) => {
   fakeServer(() => reply);
   const [onSuccess, onFailure] = [vi.fn(), vi.fn()];
   const { dispatch, actions } = open();
@@ -45,7 +45,7 @@ test.each([
   ['a busy server', 'Server not responding', refused({}, 503)],
   ['a server in trouble', 'Something went wrong', refused({ error: { message: 'x of null' } }, 500)],
   ['no network', 'Network Error', noNetwork],
-])('a verification that meets %s shows "%s" and stores nothing', async (_what, text, reply) => {
+])('a failed verification (%s) shows "%s" and stores nothing', async (_what, text, reply) => {
   fakeServer(() => reply);
   const onFailure = vi.fn();
   const { dispatch, getState } = open();

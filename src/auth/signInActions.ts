@@ -138,7 +138,7 @@ const storeSignIn = async (reply: VerificationReply, isNewUser: boolean): Promis
 const otpRequestFailure = (failure: unknown): string => {
   if (failure instanceof Refusal) return AppStrings.invalid_mobile_no_text;
   const response = isAxiosError<{ error?: { name?: string } }>(failure) ? failure.response : undefined;
-  // If the backend has failed, the number may still be correct, so show the general error.
+  // If the backend has failed, the number may still be correct, so show what went wrong instead.
   if (!response?.data?.error || response.status >= 500) return checkForErrors(failure);
   if (response.data.error.name !== 'UnauthorizedError') return refusalText(failure, AppStrings.invalid_mobile_no_text);
   return isMainApp() ? AppStrings.main_unregistered_user_error : AppStrings.patry_unregistered_user_error;

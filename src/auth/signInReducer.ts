@@ -6,7 +6,7 @@ export interface SignInState {
   userId: string;
   name?: string;
   mobileSignInCompleted: boolean;
-  /** Absent until the backend has checked an OTP. */
+  /** Absent until an attempt to verify the latest OTP has ended. */
   otpVerified?: boolean;
   otpVerifyFailureError: string;
   isNewUser: boolean;

@@ -31,8 +31,8 @@ export const bankLookUp = <State extends BankFields>(
   { onStart, onFailure }: BankLookUpCallbacks<State>,
 ): FieldLookUp => {
   /**
-   * The last code that got no reply, with the state of the form at that time. A retry uses that state, so that it
-   * doesn't overwrite what the user has typed since.
+   * A code whose look-up is running or has failed, with the state of the form at the first attempt. A retry uses that
+   * state, so that it doesn't overwrite what the user has typed since.
    */
   let unanswered: { ifsccode: string; asked: Readonly<State> } | undefined;
   const ask = async (ifsccode: string) => {

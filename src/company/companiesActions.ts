@@ -45,7 +45,7 @@ const addBranch = createOnce({
   },
 });
 
-/** For changes that the state doesn't keep. Only the callbacks report the result. */
+/** For changes that the state doesn't keep. Only the caller learns the result. */
 const changeCompany = (ask: (companyId: string) => Promise<unknown>, { onSuccess, onFailure }: Callbacks) =>
   companyTask({ ask, done: () => onSuccess?.(), failed: onFailure });
 

@@ -27,10 +27,10 @@ const search = async (options: ItemSearch, credentials: object = { applicationId
 
 test.each<[string, ItemSearch, string]>([
   ['a name', { searchText: 'silk' }, 'iCompanyId:c1'],
-  ['of one group', { searchText: 'silk', itemGroupId: 'g1' }, 'iCompanyId:c1 AND itemGroupId:g1'],
-  ['of basic items', { searchText: 'silk', selectedItemType: 'basic' }, 'iCompanyId:c1 AND isBasicType:true'],
-  ['of advanced items', { searchText: 'silk', selectedItemType: 'advance' }, 'iCompanyId:c1 AND isBasicType:false'],
-  ['of both types', { searchText: 'silk', selectedItemType: 'all' }, 'iCompanyId:c1'],
+  ['items of one group', { searchText: 'silk', itemGroupId: 'g1' }, 'iCompanyId:c1 AND itemGroupId:g1'],
+  ['basic items', { searchText: 'silk', selectedItemType: 'basic' }, 'iCompanyId:c1 AND isBasicType:true'],
+  ['advanced items', { searchText: 'silk', selectedItemType: 'advance' }, 'iCompanyId:c1 AND isBasicType:false'],
+  ['items of both types', { searchText: 'silk', selectedItemType: 'all' }, 'iCompanyId:c1'],
   ['a barcode', { searchText: '1007', isBarcode: true }, 'iCompanyId:c1 AND numericSkuBarcode:1007'],
 ])('searches within the company only: %s', async (_what, options, filters) => {
   const { sent, list } = await search(options);

@@ -17,8 +17,8 @@ test.each([
 ])('a group of %o has the label "%s"', (shown, label) => expect(itemGroupLabel(shown)).toBe(label));
 
 test.each([
-  ['one that is called so', [group('Free', 0), group('my default one')], 'my default one'],
-  ['one without tax, capitals meaning nothing', [group('Default'), group('Free', 0)], 'Free'],
+  ['one with "default" in its name', [group('Free', 0), group('my default one')], 'my default one'],
+  ['one without tax, even if one is called "Default"', [group('Default'), group('Free', 0)], 'Free'],
   ['the first one', [group('Shirts'), group('Shoes')], 'Shirts'],
 ])('the default group is %s', (_case, groups, name) => expect(defaultItemGroup(groups)?.name).toBe(name));
 

@@ -8,7 +8,7 @@ test.each<[string, ItemListOptions, string]>([
   ['nothing chosen', {}, 'isBasicType=all'],
   ['neither type ticked', { selectedItemType: '', showQty: false }, 'isBasicType=all'],
   [
-    'one group, which goes before a choice of groups',
+    'one group, which takes precedence over chosen groups',
     {
       selectedItemType: 'basic',
       itemGroupId: '12',

@@ -31,7 +31,7 @@ test.each(['getItemsListWithFilter', 'getItemGroupListing', 'getItemCollections'
 
 test.each([
   ['saved', item(1), [1, 0]],
-  ['may have been saved, as the answer got lost,', noNetwork, [0, 1]],
+  ['perhaps saved, as the reply was lost', noNetwork, [0, 1]],
 ])('item lists load again after a new item: %s', async (_case, reply, told) => {
   const sent = fakeServer(() => reply);
   const { dispatch, getState } = recordingStore({ items: itemsReducer });
@@ -57,8 +57,8 @@ test('an item sent again after a lost reply does not get its picture twice', asy
 });
 
 test.each([
-  ['is corrected, down to the name that is made of its tax', 0, ['put', '']],
-  ['keeps its tax when it was there before, with items,', 3, ['post', undefined]],
+  ['is corrected, including the name that is generated from its tax', 0, ['put', '']],
+  ['keeps its tax if it existed before and has items', 3, ['post', undefined]],
 ])('a group whose reply was lost %s', async (_case, itemCount, last) => {
   const sent = fakeServer(() => (sent.length === 1 ? noNetwork : { id: 'g1', itemCount }));
   const { dispatch } = recordingStore({ items: itemsReducer });

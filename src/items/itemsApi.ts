@@ -89,7 +89,7 @@ export const itemsApi = {
     post<ItemGroup>(path`/i-companies/${companyId}/item-groups`, data, key),
   updateItemGroup: ({ companyId, itemGroupId, data }: InCompany<{ itemGroupId: string; data: Partial<ItemGroup> }>) =>
     put<ItemGroup>(path`/i-companies/${companyId}/item-groups/${itemGroupId}`, data),
-  /** Not a typing error: only this path has `item-group` in the singular. */
+  /** Not a typing error: unlike the paths above, this one has `item-group` in the singular. */
   deleteItemGroup: ({ companyId, itemGroupId }: InCompany<{ itemGroupId: string }>) =>
     remove<unknown>(path`/i-companies/${companyId}/item-group/${itemGroupId}`),
   getItemCollections: ({ companyId }: InCompany) =>

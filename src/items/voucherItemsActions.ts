@@ -15,7 +15,7 @@ interface FieldRefusal {
 
 const { voucherItemsActions: types } = ActionTypes;
 
-/** Only the form fields that are used in this file. The form has more, which are passed on to the backend. */
+/** An item as the form sends it. The form has more fields, which are only passed on to the backend. */
 interface QuickItem {
   name: string;
   unitSellPrice?: string;

@@ -13,7 +13,7 @@ const CLOSING_THE_APP = new Set<string>([
   ...TAB_ROUTES,
 ]);
 
-/** The back key goes to the screen that the user sees, never to a covered one. */
+/** The back key acts on the screen that the user sees, never on a covered one. */
 export const handleBackKey = ({ dispatch, getState }: NavigationStore): void => {
   const { id, routeName } = shownRoute(getState().nav);
   handleBack(id, () => {

@@ -70,7 +70,7 @@ describe('where an action leads', () => {
     payload: { id: idOf('PartySearchScreen'), routeName: 'PartiesListScreen' },
   });
   it.each<[string, string, Step[]]>([
-    ['a start', 'SignIn: Splash', []],
+    ['the start of the app', 'SignIn: Splash', []],
     ['home from the sign-in side', home, [openHome]],
     ['home once more', home, [openHome, openHome]],
     ['a keyed screen again', `${home} > PartySearchScreen`, [openHome, openParty, openBank, openParty]],
@@ -82,19 +82,19 @@ describe('where an action leads', () => {
     ['home by popping', home, [openHome, openParty, openVoucher, navigationActions.showHomeScreen(true)]],
     ['another tab', 'Home: HomeTabs[ReportsTabScreen]', [openHome, openTab]],
     ['a tab under another screen', 'Home: HomeTabs[ReportsTabScreen]', [openHome, openParty, openTab]],
-    ['a route of both sides, signing in', 'SignIn: Splash > CompanyListScreen', [listCompanies]],
-    ['a route of both sides, at home', `${home} > CompanyListScreen`, [openHome, listCompanies]],
-    ['a route of the other side', 'SignIn: Splash > NewCompanyRegisterScreen', [openHome, openParty, register]],
-    ['home after that', home, [openHome, openParty, register, openHome]],
+    ['a route of both sides, from the sign-in side', 'SignIn: Splash > CompanyListScreen', [listCompanies]],
+    ['a route of both sides, from home', `${home} > CompanyListScreen`, [openHome, listCompanies]],
+    ['a sign-in route, from home', 'SignIn: Splash > NewCompanyRegisterScreen', [openHome, openParty, register]],
+    ['home after a sign-in route', home, [openHome, openParty, register, openHome]],
     [
-      'another company from home',
+      'the choice of another company, from home',
       'SignIn: CompanyListScreen',
       [openHome, openParty, navigationActions.showCompaniesListScreen({ fromHome: true })],
     ],
     ['back', home, [openHome, openParty, goBackFrom('PartySearchScreen')]],
     ['back from a covered screen', home, [openHome, openParty, openVoucher, goBackFrom('PartySearchScreen')]],
     ['back by two', home, [openHome, openParty, openBank, goBackFrom('AddbankAccountDetails', 2)]],
-    ['back by more than there are', home, [openHome, openParty, goBackFrom('PartySearchScreen', 9)]],
+    ['back by more screens than are open', home, [openHome, openParty, goBackFrom('PartySearchScreen', 9)]],
     [
       'back from a screen that has closed',
       `${home} > AddbankAccountDetails`,
@@ -106,11 +106,11 @@ describe('where an action leads', () => {
       [openHome, openBank, goBackFrom('AddbankAccountDetails'), openBank, goBackFrom('AddbankAccountDetails')],
     ],
     [
-      'what lies over a screen closed',
+      'a return to a covered screen',
       `${home} > PartySearchScreen`,
       [openHome, openParty, openVoucher, openBank, returnTo('PartySearchScreen')],
     ],
-    ['what lies over a tab closed', home, [openHome, openParty, openVoucher, returnTo('ItemsTabScreen')]],
+    ['a return to a covered tab', home, [openHome, openParty, openVoucher, returnTo('ItemsTabScreen')]],
     ['back from the lowest screen', 'SignIn: Splash', [goBackFrom('Splash')]],
     ['a replacement', `${home} > PartiesListScreen`, [openHome, openParty, replaceParty]],
     [
@@ -119,19 +119,19 @@ describe('where an action leads', () => {
       [openHome, openReceipt, openParticular, openReceipt, openParticular],
     ],
     [
-      'a search over the voucher to which the same one led',
+      'an item search from a voucher that was opened from the same search',
       `${home} > InventoryItemSearch > PurchaseVoucherSummary > InventoryItemSearch`,
       [openHome, searchItems(), openVoucher, searchItems()],
     ],
     [
-      'an item search over the one that led to it',
+      'an item search from a form that was opened from another item search',
       `${home} > InventoryItemSearch > ItemCreationScreen > InventoryItemSearch`,
       [openHome, searchItems(), createItem, searchItems('CREATE_VARIANT')],
     ],
     ['the menu', 'Home+menu: HomeTabs[ItemsTabScreen]', [openHome, openMenu]],
     ['a screen from the menu', `${home} > AddbankAccountDetails`, [openHome, openMenu, openBank]],
     [
-      'a screen from the menu that is up already',
+      'an open screen, chosen again from the menu',
       `${home} > AddbankAccountDetails`,
       [openHome, openBank, openMenu, openBank],
     ],
@@ -141,9 +141,9 @@ describe('where an action leads', () => {
 
   it.each<[string, Action]>([
     ['an action of another slice', { type: 'PARTIES_LIST_SUCCESS', payload: 'a text' }],
-    ['an action without a case', { type: 'SHOW_EDIT_BANK_DETAIL_SCREEN', payload: {} }],
+    ['a navigation action that opens no screen', { type: 'SHOW_EDIT_BANK_DETAIL_SCREEN', payload: {} }],
     ['an unknown route', { type: 'NAVIGATE', payload: { routeName: 'Nowhere' } }],
-    ['the keyed screen on top, without parameters', listCompanies],
+    ['opening the visible keyed screen again without parameters', listCompanies],
   ])('%s returns the same state object', (_what, action) => {
     const state = after(listCompanies);
     expect(navigationReducer(state, action)).toBe(state);
@@ -176,14 +176,14 @@ describe('the parameters of the opened screen', () => {
       { mode: 'single', partyList: [] },
       navigationActions.showPartySearchScreen({ onRowSelect, mode: '' }),
     ],
-    ['no supplier', { supplierData: { supplierInvoiceNo: '' } }, navigationActions.showAddVoucherDetails(sale)],
+    ['an unset supplier', { supplierData: { supplierInvoiceNo: '' } }, navigationActions.showAddVoucherDetails(sale)],
     [
       'a supplier of null',
       { supplierData: null },
       navigationActions.showAddVoucherDetails({ ...sale, supplierData: null }),
     ],
-    ['a password', { title: 'Asha' }, { type: 'SHOW_COMPANY_PASSWORD_ENTRY', payload: { companyName: 'Asha' } }],
-  ])('%s', (_what, expected, action) => {
+    ['a login', { title: 'Asha' }, { type: 'SHOW_COMPANY_PASSWORD_ENTRY', payload: { companyName: 'Asha' } }],
+  ])('are filled in for %s', (_what, expected, action) => {
     expect(shownRoute(after(openHome, action)).params).toMatchObject(expected as object);
   });
 

@@ -227,7 +227,7 @@ export const singleScreens = {
 export const unopenedScreens = {
   // Bank accounts are added from the side menu, once the company is open.
   RegisterCompanyBankDetails: keyed(types.SHOW_COMPANY_REGISTER_BANK_DETAILS_SCREEN),
-  // Parts of an item and its group on separate screens, also in `ItemCreationScreen` and `ItemGroupCreationScreen`.
+  // Separate screens for fields that `ItemCreationScreen` and `ItemGroupCreationScreen` already contain.
   AddItemDetailsScreen: keyed(types.SHOW_ADD_ITEM_DETAILS_SCREEN),
   AddItemGroupDetailsScreen: byName,
   // A short form for creating an item from a voucher, which opens the full form instead.
@@ -239,7 +239,7 @@ export const unopenedScreens = {
   // Enters what a receipt settles in two steps; `ParticularsScreen` does it in one.
   OnAccountScreen: keyed(types.SHOW_ON_ACCOUNT_SCREEN),
   AgainstVoucherScreen: keyed(types.SHOW_AGAINST_VOUCHER_SCREEN),
-  // Reports use `AccountSearchScreen` too.
+  // Searches the accounts of the reports, which open `AccountSearchScreen` instead.
   AllAccountsSearchScreen: byName,
   // Conversations about shared catalogues, which no screen lists.
   ChatConversationScreen: byName,

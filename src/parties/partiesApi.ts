@@ -198,7 +198,7 @@ export const partiesApi = {
   deleteInternalNotes: ({ companyId, internalNoteId }: NoteIds): Promise<unknown> =>
     companyAuthFetch.delete(path`/i-companies/${companyId}/internal-notes/${internalNoteId}`).then(extractData),
 
-  /** The businesses that have shared something with the signed-in user. */
+  /** The businesses that have the signed-in user as a contact, or have shared something with them. */
   getPartiesListForPartyApp: (): Promise<PartyAppCompany[]> =>
     userAuthFetch.get('/contacts/i-companies').then(extractData),
 };

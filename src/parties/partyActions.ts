@@ -104,7 +104,7 @@ export const partyActions = {
       postFilterAction?.();
     },
 
-  /** Loads the businesses that have shared something with the user. The party app lists them instead of parties. */
+  /** Loads the businesses that the party app lists instead of parties. */
   getPartiesListForPatryApp:
     ({ loadedBy, onSuccess, onFailure }: PageOptions): Task =>
     (dispatch) => {

@@ -156,7 +156,7 @@ export interface PartyVoucherTypeSummary {
   value: string;
   count: number;
   total: number;
-  /** The four status fields are absent for voucher types that have no status. */
+  /** Both status keys are empty for voucher types that have no status. */
   finishedStatusKey?: string;
   finishedStatusCount?: number;
   unFinishedStatusKey?: string;
@@ -233,7 +233,7 @@ export interface OpeningBalance {
   isDebit: boolean;
 }
 
-/** A business that has shared something with the user of the party app. */
+/** A business that has the user of the party app as a contact, or has shared something with them. */
 export interface PartyAppCompany {
   id: string;
   name: string;

@@ -21,7 +21,7 @@ test.each([
   ['https://pavora.example/view/catalogue/abc', undefined],
   ['https://other.example/?https://pavora.example/view/shared-voucher/abc', undefined],
   [null, undefined],
-])('the link %s', (link, shared) => expect(readSharedLink(link)).toEqual(shared));
+])('the link %s is read as %j', (link, shared) => expect(readSharedLink(link)).toEqual(shared));
 
 test('the running balance turns from debit to credit and back with the sum of the entries, to the paisa', () => {
   const entries = [
@@ -37,7 +37,7 @@ test('the running balance turns from debit to credit and back with the sum of th
   expect(sides(1, false)).toEqual([false, false, false, false]);
 });
 
-describe('the period of an account', () => {
+describe('the period of an account statement', () => {
   const year = { startDate: '2026-03-31T18:30:00.000Z', endDate: '2027-03-31T18:29:59.999Z' };
   beforeEach(() => {
     vi.useFakeTimers({ now: new Date('2026-12-21T04:30:00.000Z') });
@@ -51,7 +51,7 @@ describe('the period of an account', () => {
     ['This Month', '', '', '2026-11-30T18:30:00.000Z', '2026-12-31T18:29:59.999Z'],
     ['This Week', '', '', '2026-12-19T18:30:00.000Z', '2026-12-26T18:29:59.999Z'],
     ['Custom', '01-12-2026', '21-12-2026', '2026-11-30T18:30:00.000Z', '2026-12-21T18:29:59.999Z'],
-  ])('%s', (by, startDate, endDate, first, last) => {
+  ])('"%s" covers whole days in India', (by, startDate, endDate, first, last) => {
     const dates = datesOf({ by, startDate, endDate }, year);
     expect([dates.startDate.slice(0, first.length), dates.endDate.slice(0, last.length)]).toEqual([first, last]);
   });

@@ -18,7 +18,7 @@ vi.mock('react-native-blob-util', () => ({
 }));
 vi.mock('./askPermission', () => import('./askPermission.ts'));
 
-test('on Android 9 a file is copied to the Downloads folder, or the user is asked for the missing permission', async () => {
+test('on Android 9 a file is copied to Downloads, or the user is told which permission is missing', async () => {
   const { cp } = ReactNativeBlobUtil.fs;
   vi.mocked(PermissionsAndroid.request).mockResolvedValueOnce('denied');
   await expect(addToDownloads('file:///app/labels.pdf')).rejects.toThrow('Please allow the app to store files');

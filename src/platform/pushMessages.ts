@@ -15,7 +15,7 @@ export type MessageData = Record<string, unknown>;
 /** Since Android 13 the user has to permit notifications, and the app has to ask: the messaging library does not. */
 const needsNotificationPermission = () => Platform.OS === 'android' && Number(Platform.Version) >= 33;
 
-/** Like all functions here, it throws in a build without a Firebase configuration, which has no push messages. */
+/** Like most functions here, it throws in a build without a Firebase configuration, which has no push messages. */
 export const isPushPermitted = async (): Promise<boolean> => {
   const status = await hasPermission(getMessaging());
   return status === AuthorizationStatus.AUTHORIZED || status === AuthorizationStatus.PROVISIONAL;

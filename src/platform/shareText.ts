@@ -7,7 +7,7 @@ import type { SharedText, ShareOutcome } from './shareTextTypes';
 
 export type { SharedText, ShareOutcome } from './shareTextTypes';
 
-/** Downloads a picture that is to be shared with a text. Returns nothing on devices that cannot share both. */
+/** Downloads a picture that is to be shared with a text. Returns nothing in a browser, which shares only the text. */
 export const fetchPicture: (address: string, name: string) => Promise<string | undefined> = fetchToCache;
 
 /** Opens the phone's share sheet. Fails if the user closes it. */

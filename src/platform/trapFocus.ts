@@ -2,7 +2,7 @@ import { AccessibilityInfo, type View } from 'react-native';
 
 /**
  * Moves the screen reader into the panel, as it would otherwise go on reading the screen below. Phones have no Tab key
- * to hold.
+ * that could leave the panel.
  */
 export const trapFocus = (panel: View | null, _onEscape: () => void): (() => void) => {
   if (panel) AccessibilityInfo.sendAccessibilityEvent(panel, 'focus');

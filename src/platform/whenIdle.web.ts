@@ -3,7 +3,7 @@ interface Connection {
   effectiveType?: string;
 }
 
-/** On a metered or slow connection, nothing is loaded before the user asks for it. */
+/** If the user saves data or the connection is slow, nothing is loaded before the user asks for it. */
 const isCostly = () => {
   const { connection } = navigator as Navigator & { connection?: Connection };
   return connection?.saveData === true || /2g$/.test(connection?.effectiveType ?? '');

@@ -30,7 +30,7 @@ const neighbourOf = (part: HTMLElement, key: string) => {
   if (position < 0) return undefined;
   if (key === 'Home') return parts[0];
   if (key === 'End') return parts.at(-1);
-  // In other widgets, the arrow keys go from the last part to the first. A long list renders more options as it
+  // The arrow keys go from the last part to the first, except in a list box: a long one renders more options as it
   // scrolls, so its last option is not known here.
   const next = position + steps[key];
   return group?.role === 'listbox' ? parts[next] : parts.at(next % parts.length);

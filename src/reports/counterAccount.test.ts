@@ -24,6 +24,6 @@ test.each([
   ],
   [[own], ''],
   [undefined, ''],
-])('the counter account of %j is %s', (transactions, name) => {
+])('the counter account of %j is "%s"', (transactions, name) => {
   expect(counterAccountOf({ transactions } as AccountStatementEntry, 'Own')).toBe(name);
 });

@@ -108,7 +108,7 @@ describe('the shared filter', () => {
       `day-book/page/1?${times}&type=all&include=estimation,challan`,
       'all&include=estimation,challan&branches=b1,b2',
     ],
-  ])('sends %j with a report and an account statement', async (values, dayBook, statement) => {
+  ])('is translated into the URLs of the day book and an account statement: %j', async (values, dayBook, statement) => {
     const sent = fakeServer(() => noNetwork);
     const { dispatch } = recordingStore({ reportsFilter: reportsFilterReducer });
     dispatch(reportsActions.applyFilter({ date: days, ...values }));

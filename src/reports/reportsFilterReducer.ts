@@ -15,7 +15,7 @@ export interface ReportOption {
 /** The filter shared by the day book, the ledger-wise report and the statements of accounts and items. */
 export interface ReportsFilter {
   date: FilterPeriod;
-  /** Unfinished sales to include in the report: estimations, challans, or both. */
+  /** Unfinished vouchers to include in the report: estimations, challans, or both. */
   inProgress: ReportOption[];
   /** Only for item statements. */
   inwardOutward: ReportOption[];

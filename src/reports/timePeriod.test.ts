@@ -29,13 +29,13 @@ test.each([
     '1st Apr 22 - 31st Mar 23',
   ],
   [
-    'the year chosen by its name',
+    'the financial year, chosen as "This Year"',
     () => choosePeriod('This Year', may()),
     days('2024-04-01', '2025-03-31'),
     'This Year',
   ],
   [
-    'that of a company in an earlier one',
+    '"This Year" of a company that has chosen an earlier financial year',
     () => choosePeriod('This Year', may(), days('2022-04-01', '2023-03-31')),
     days('2022-04-01', '2023-03-31'),
     '1st Apr 22 - 31st Mar 23',
@@ -43,20 +43,20 @@ test.each([
   ['a month', () => choosePeriod('This Month', financialPeriod()), days('2024-05-01', '2024-05-31'), 'This Month'],
   ['a week', () => choosePeriod('This Week', financialPeriod()), days('2024-05-12', '2024-05-18'), 'This Week'],
   [
-    'days that begin as the year did',
+    'custom days, which start out as those of the previous period',
     () => choosePeriod('Custom', financialPeriod()),
     days('2024-04-01', '2025-03-31'),
     '1st Apr 24 - 31st Mar 25',
   ],
-  ['another last day', may, days('2024-05-12', '2024-05-14'), '12th May 24 - 14th May 24'],
+  ['a week with a changed last day', may, days('2024-05-12', '2024-05-14'), '12th May 24 - 14th May 24'],
   [
-    'a first day after the last one',
+    'a first day after the last one, which becomes the last day too',
     () => withDay('start', new Date(at('2024-05-15T00:00')), may()),
     days('2024-05-15', '2024-05-15'),
     '15th May 24 - 15th May 24',
   ],
   [
-    'a last day before the first one',
+    'a last day before the first one, which becomes the first day too',
     () => withDay('end', new Date(at('2024-05-02T00:00')), may()),
     days('2024-05-02', '2024-05-02'),
     '2nd May 24 - 2nd May 24',
@@ -73,7 +73,7 @@ test.each([
     days('2024-05-12', '2024-05-14'),
     '12th May 24 - 14th May 24',
   ],
-])('%s', (_case, choose, dates, text) => {
+])('dates and text of a period: %s', (_case, choose, dates, text) => {
   const period = choose();
   expect(datesOf(period)).toEqual(dates);
   expect(periodText(period)).toBe(text);

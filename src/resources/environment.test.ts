@@ -23,7 +23,7 @@ test.each([
     { VARIANT: 'RELEASE_PRODUCTION_PARTY', WEB_PRODUCTION: 'https://web.test/' },
     { testing: false, isMainApp: false, deepLinkUrl: 'https://web.test/view/' },
   ],
-])('a build in the browser with %o', async (settings, expected) => {
+])('a build in the browser derives its environment from %o', async (settings, expected) => {
   const { ENVIRONMENT } = await build(settings, 'http://shop.test');
   expect(ENVIRONMENT).toMatchObject(expected);
 });

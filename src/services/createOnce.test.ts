@@ -30,12 +30,12 @@ const setUp = (...answers: ('before' | 'after')[]) => {
 };
 
 test.each([
-  ['sent again as it was', ['Asha', 'Asha'], ['after'], ['Asha']],
-  ['changed since', ['Asha', 'Asha Rao'], ['after'], ['Asha Rao']],
-  ['changed since, but never arrived', ['Asha', 'Asha Rao'], ['before'], ['Asha Rao']],
-  ['changed since, twice unheard', ['Asha', 'Usha', 'Usha Rao'], ['after', 'after'], ['Usha Rao']],
-  ['changed and changed back', ['Asha', 'Usha', 'Asha'], ['before', 'after'], ['Asha']],
-  ['refused in between', ['Asha', '', 'Usha'], ['before'], ['Usha']],
+  ['the form is sent again unchanged', ['Asha', 'Asha'], ['after'], ['Asha']],
+  ['the form is changed and sent again', ['Asha', 'Asha Rao'], ['after'], ['Asha Rao']],
+  ['the form is changed, and its first request never arrived', ['Asha', 'Asha Rao'], ['before'], ['Asha Rao']],
+  ['the second reply is lost as well', ['Asha', 'Usha', 'Usha Rao'], ['after', 'after'], ['Usha Rao']],
+  ['the form is changed, and changed back', ['Asha', 'Usha', 'Asha'], ['before', 'after'], ['Asha']],
+  ['the second attempt is refused', ['Asha', '', 'Usha'], ['before'], ['Usha']],
 ] as const)('a lost reply does not create a second record: %s', async (_case, tries, answers, expected) => {
   const { records, create, correct } = setUp(...answers);
   const [form, add] = [{}, createOnce({ create, correct })];

@@ -15,11 +15,11 @@ const unreadable = {
 };
 
 test.each([
-  ['nothing', undefined, 'Something went wrong'],
+  ['undefined', undefined, 'Something went wrong'],
   ['an empty text', '', 'Something went wrong'],
   ['no network', unanswered, 'Network Error'],
-  ['an error record passed on', { message: 'Invalid data' }, 'Invalid data'],
-  ['a missing right named in a text', 'AUTHORIZATION_REQUIRED', 'Please relogin to app'],
+  ['a record with a message', { message: 'Invalid data' }, 'Invalid data'],
+  ['the text AUTHORIZATION_REQUIRED', 'AUTHORIZATION_REQUIRED', 'Please relogin to app'],
   ['a request with status 401', { request: { status: 401 } }, 'Please relogin to app'],
   [
     'a request that kept its reply',
@@ -28,8 +28,8 @@ test.each([
   ],
   ['a plain text', 'Please fill the data.', ''],
   ["an error of the app's own", new Error('Invalid data'), ''],
-  ['what cannot be read', unreadable, 'Something went wrong'],
-])('%s', (_, failure, text) => {
+  ['a failure that cannot be read', unreadable, 'Something went wrong'],
+])('each failure has its text for the user: %s', (_, failure, text) => {
   expect(checkForErrors(failure)).toBe(text);
 });
 

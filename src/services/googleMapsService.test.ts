@@ -27,7 +27,7 @@ const found = (...address_components: object[]) => ({
 
 test.each([
   ['all parts', [city, district, state, india], { city: 'PN', state: 'Maharashtra', country: 'India' }],
-  ['the locality last', [district, city], { city: 'Pune' }],
+  ['the locality is listed last', [district, city], { city: 'Pune' }],
 ])('a pincode becomes an address: %s', async (_case, components, address) => {
   const sent = fakeServer(() => found(...components));
   expect(await googleMapsService.fetchGeocodedData({ postalCode: '41100&1' })).toEqual({

@@ -16,7 +16,8 @@ let given = 0;
 export const newKey = (): string => `${thisRun}-${(given += 1)}`;
 
 /**
- * All changes to one record share this key, whichever screen sends them. `record` is its URL, or another name for it.
+ * All changes to one record, or to one part of it, share this key, whichever screen sends them. `record` is the URL of
+ * what is changed, or another name for it.
  */
 export const keyOf = (record: string): string => thisRun + record;
 

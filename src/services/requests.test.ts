@@ -106,7 +106,7 @@ test('a repeated POST has the key of the first one, unless that has been answere
 
 test.each([
   ['the backend', companyAuthFetch],
-  ['the search of others', outsideFetch],
+  ['an external service', outsideFetch],
 ])('after the user stops waiting for %s, the same request can be sent again', async (_, client) => {
   const sent: unknown[] = [];
   const silence = (config: InternalAxiosRequestConfig) => {

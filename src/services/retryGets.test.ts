@@ -39,19 +39,19 @@ const clientOnLine = (...fates: (number | 'breaks' | 'page' | 'fails' | 'silent'
 };
 
 test.each([
-  ['is answered at once', [100], 'after 100', [0]],
-  ['has died, with all that was sent in its first seconds', ['silent', 'silent', 100], 'after 100', [0, 4, 11]],
+  ['is sent once if it is answered at once', [100], 'after 100', [0]],
+  ['is repeated until an attempt is answered', ['silent', 'silent', 100], 'after 100', [0, 4, 11]],
   [
-    'breaks in the middle of the answer, which a phone may take for its end',
+    'is repeated after half a reply, which a phone may take for a whole one',
     ['silent', 'breaks', 100],
     'after 100',
     [0, 4, 8],
   ],
-  ['has led to a sign-in page since, which would only come again', ['silent', 'page'], '<html>', [0, 4]],
-  ['belongs to a slow server, which is not cut short', [10_000], 'after 10000', [0, 4]],
-  ['is down', ['fails'], 'Network Error', [0]],
-  ['stays dead', [], 'Network Error', [0, 4, 11, 21, 36]],
-] as const)('a GET request over a connection that %s', async (_line, fates, end, tries) => {
+  ['is not repeated after a sign-in page, which would only come again', ['silent', 'page'], '<html>', [0, 4]],
+  ['is repeated on a slow connection, but its first attempt can still be answered', [10_000], 'after 10000', [0, 4]],
+  ['is not repeated if the connection is down', ['fails'], 'Network Error', [0]],
+  ['is given up after five attempts without a reply', [], 'Network Error', [0, 4, 11, 21, 36]],
+] as const)('a GET request %s', async (_line, fates, end, tries) => {
   const { client, sentAt } = clientOnLine(...fates);
   const answer = client.get('/x').then(
     ({ data }) => data,
@@ -62,9 +62,9 @@ test.each([
 });
 
 test.each([
-  ['is slow, one goes out once more', [6000, 12_000, 18_000, 'silent'], [6, 12, 18], [0, 0, 0, 4]],
+  ['is slow, only one is repeated', [6000, 12_000, 18_000, 'silent'], [6, 12, 18], [0, 0, 0, 4]],
   [
-    'has died, all do as soon as one is heard',
+    'has died, one is repeated first, and the others as soon as it is answered',
     ['silent', 'silent', 'silent', 100, 100, 100],
     [4.1, 4.2, 4.2],
     [0, 0, 0, 4, 4.1, 4.1],

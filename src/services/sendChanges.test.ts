@@ -7,7 +7,7 @@ const answeredWith = (status: number) => new AxiosError('No', undefined, undefin
 
 test.each([
   ['has got lost is sent once more', lost, { pan: 'old' }],
-  ['has got lost behind a proxy, too', answeredWith(502), { pan: 'old' }],
+  ['has failed at a proxy (502) is sent once more', answeredWith(502), { pan: 'old' }],
   ['was refused is left alone: another phone may have entered the right one', answeredWith(422), {}],
 ])('a field that is put back after its change %s', async (_case, failure, expected) => {
   const filledWith = { pan: 'old', city: 'Surat' };

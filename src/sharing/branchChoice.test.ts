@@ -7,10 +7,10 @@ const branches = [
 ];
 
 test.each([
-  ['the last branch ticks "All" too', ['b1'], 'b2', ['all', 'b1', 'b2']],
+  ['ticking the last branch also ticks "All"', ['b1'], 'b2', ['all', 'b1', 'b2']],
   ['"All" ticks every branch', [], 'all', ['all', 'b1', 'b2']],
   ['"All" unticks every branch', ['all', 'b1', 'b2'], 'all', []],
-  ['a branch less is not "All"', ['all', 'b1', 'b2'], 'b1', ['b2']],
+  ['unticking a branch also unticks "All"', ['all', 'b1', 'b2'], 'b1', ['b2']],
 ])('%s', (_, ticked, tapped, expected) => {
   expect(toggleBranch(ticked, tapped, branches)).toEqual(expected);
 });

@@ -2,7 +2,9 @@ import { uniqBy } from 'es-toolkit';
 import type { PhoneBookPerson } from '@/platform/phoneBook';
 import type { ShareRecipient } from '@/services/shares';
 
-/** One entry for each phone number or email address. Duplicates are removed, as phones store many people twice. */
+/**
+ * Each entry has a phone number, an email address or both. Duplicates are removed, as phones store many people twice.
+ */
 export const entriesOf = (people: readonly PhoneBookPerson[]): Required<ShareRecipient>[] => {
   const entries = people.flatMap(({ name, phones, emails }) =>
     Array.from({ length: Math.max(phones.length, emails.length) }, (_, position) => ({

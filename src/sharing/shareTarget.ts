@@ -33,7 +33,7 @@ export const LINK_FAILED = 'Failed to generate sharing link';
 
 export const isItems = ({ type }: ShareTarget): boolean => type === AppStrings.items;
 
-/** Vouchers of these types do not belong to a party's account. */
+/** Vouchers of these types are shared without an account id. */
 const withoutAccount: (string | undefined)[] = [VOUCHERS.RECEIPT, VOUCHERS.PAYMENT, VOUCHERS.JOURNAL];
 
 const shareVoucher = (
@@ -50,7 +50,7 @@ const shareVoucher = (
     : dispatch(shareVouchers(accountId ?? '', whole, onSuccess, onFailure));
 };
 
-/** Gives one person access. The backend notifies them by text message or email. */
+/** Gives one person access. In production, the backend also notifies them by text message or email. */
 export const shareWith = (
   dispatch: AppDispatch,
   target: ShareTarget,

@@ -24,7 +24,7 @@ export const marksOf = ({ phone, email }: Partial<ShareRecipient>, used: readonl
   emailApplied: used.some((channel) => isSame(channel.email, email)),
 });
 
-/** The channels by which the backend notifies a person: text message, email or both. */
+/** The channels by which a person is to be notified: text message, email or both. */
 export const channelsOf = ({ phone, email }: ShareRecipient): UsedChannel[] => [
   ...(phone ? [{ number: phone }] : []),
   ...(email ? [{ email }] : []),

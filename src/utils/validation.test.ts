@@ -20,7 +20,7 @@ test.each([
     ['asha@example', 'asha@example.c', '.asha@example.com', 'asha.@example.com', 'asha rao@example.com'],
     'not a valid email',
   ],
-])('%o', async (rule, right, wrong, text) => {
+])('the rule %o accepts valid values and refuses others', async (rule, right, wrong, text) => {
   for (const value of right) await expect(validate(value, rule)).resolves.toBe(String(value));
   for (const value of wrong) await expect(validate(value, rule)).rejects.toBe(text);
 });

@@ -27,7 +27,7 @@ test.each([
   [0.125, '0.13'],
   [-0.125, '-0.13'],
   [-0.001, '0.00'],
-])('%s shows as %s', (amount, text) => {
+])('the amount "%s" shows as %s', (amount, text) => {
   expect(convertToCurrency(amount)).toBe(text);
 });
 
@@ -87,6 +87,6 @@ test.each([
   ['१२ महात्मा गांधी मार्ग', '१२ महात्मा गांधी मार्ग'],
   ['(sales_person)', 'Sales Person'],
   ['', ''],
-])('%j in start case', (text, shown) => {
+])('%j in start case is %j', (text, shown) => {
   expect(startCase(text)).toBe(shown);
 });

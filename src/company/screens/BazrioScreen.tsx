@@ -32,7 +32,7 @@ interface Props extends ScreenProps {
 
 interface State extends ScreenState {
   shopName: FormField;
-  /** The name in the store's current link. Empty while the store has no name or is offline. */
+  /** The store's name in the company list, or the one just created. Empty if there is none. */
   createdName: string;
 }
 

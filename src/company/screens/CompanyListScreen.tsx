@@ -130,7 +130,7 @@ class Screen extends BaseScreen<Props, State> {
     return this.props.companiesList.find(({ id }) => id === this.state.currentCompanyId);
   }
 
-  /** Runs only once. Opening a company changes the state, and this would open it again and again. */
+  /** Opens the company only once. Opening it changes the state, and every change calls this method again. */
   private reopenCurrentCompany() {
     const company = this.findCurrentCompany();
     if (!company || this.hasReopened || this.props.switchCompany || !this.props.navigation.isFocused()) return;

@@ -38,7 +38,7 @@ describe('name and code of an item', () => {
       'SH-L-RD',
     ],
     [
-      'a group that is only called one',
+      'a group with "group" in its name',
       { name: 'General Group', code: 'GG' },
       [chosen('c', 'Red', 'RD')],
       'Red',
@@ -62,9 +62,9 @@ describe('name and code of an item', () => {
 });
 
 it.each([
-  ['as it was named', 'Shirts Large Red', ['size', 'colour', 'sleeve']],
-  ['in the order of the group once a value is called otherwise', 'Shirts Large Crimson', ['colour', 'size', 'sleeve']],
-])('orders the values of a stored item %s', (_case, name, order) => {
+  ['in the order of its name', 'Shirts Large Red', ['size', 'colour', 'sleeve']],
+  ['in the order of the group if a value has been renamed', 'Shirts Large Crimson', ['colour', 'size', 'sleeve']],
+])('puts the values of a stored item %s', (_case, name, order) => {
   const values = [chosen('colour', 'Red'), chosen('size', 'Large'), { id: 'sleeve' }];
   expect(inOrderOfName(name, values).map(({ id }) => id)).toEqual(order);
 });

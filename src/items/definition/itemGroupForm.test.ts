@@ -107,14 +107,14 @@ it.each([
   ['one range', [{ ...newRange(), endValue: 500 }], ['∞']],
   ['two ranges', [{ ...newRange(), endValue: 999 }, newRange()], [999, '∞']],
   [
-    'two ranges with an end',
+    'two ranges without an open end',
     [
       { ...newRange(), endValue: 999 },
       { ...newRange(), endValue: 5000 },
     ],
     [999, 5000],
   ],
-  ['further ranges', [newRange(), newRange(), newRange()], [0, '∞', 0]],
-])('stores the open end of %s', (_case, ranges, ends) => {
+  ['three ranges', [newRange(), newRange(), newRange()], [0, '∞', 0]],
+])('stores the upper limits of %s', (_case, ranges, ends) => {
   expect(toStoredRanges(ranges).map(({ endValue }) => endValue)).toEqual(ends);
 });

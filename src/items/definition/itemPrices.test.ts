@@ -71,7 +71,7 @@ describe('selling prices by markup', () => {
       '-8.70',
     ],
     ['a markdown', { purchasePrice: 500, markupPP: '-10', markupRetailPP: 0 }, '450.00', '450.00', '0.00', '0.00'],
-    ['nothing on nothing', { purchasePrice: '0', markupPP: '15' }, '0.00', '0.00', '0.00', '0.00'],
+    ['no purchase price', { purchasePrice: '0', markupPP: '15' }, '0.00', '0.00', '0.00', '0.00'],
   ] satisfies [string, Partial<ItemPrices>, ...string[]][])(
     '%s',
     (_case, changed, wsp, rsp, wspAdjustment, rspAdjustment) => {
@@ -126,7 +126,7 @@ describe('a typed price', () => {
   });
 });
 
-describe('existing selling prices', () => {
+describe('selling prices after markups are switched on', () => {
   const typed = { incMarkup: false, wholeSalePrice: '260', retailSalePrice: '320', wspAuto: false, rspAuto: false };
 
   it('get the markups that match them, and do not change', () => {

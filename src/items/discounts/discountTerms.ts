@@ -10,7 +10,7 @@ const { DISCOUNT_UNIT_PERCENT, DISCOUNT_UNIT_CURRENCY } = AppConstants;
 /** The price at which a party gets the items of a group, and the discount on it. */
 export type DiscountTerms = Pick<PartySalesDiscount, 'discountValue' | 'discountUnit' | 'useWholesalePrice'>;
 
-/** Apply if nothing else has been agreed with the party. */
+/** The terms that apply if nothing else has been agreed with the party. */
 export const usualTerms: DiscountTerms = {
   discountUnit: DISCOUNT_UNIT_PERCENT,
   discountValue: '0',

@@ -23,10 +23,7 @@ import { itemsActions, itemsCreationActions } from '../itemsActions';
 import type { CatalogueLabel, InventoryItem, ItemGroup } from '../types';
 
 export interface ItemSelectionState extends ScreenState {
-  /**
-   * All ticked items. Actions only affect those in the current list. The others stay ticked until they are listed
-   * again.
-   */
+  /** All ticked items, including those that are not in the list. Actions only affect those in `actionableItems`. */
   selectedItems: InventoryItem[];
   /** The item whose action sheet is open. Opening the sheet does not select the item. */
   openItem?: InventoryItem;
@@ -112,8 +109,8 @@ export abstract class ItemSelectionScreen<
   protected isSelected = (item: InventoryItem) => this.state.selectedItems.some(({ id }) => id === item.id);
 
   /**
-   * For lists without a filter: adds ticked items at the top if their page has not been loaded yet. The user then sees
-   * them, and actions affect them.
+   * Adds ticked items at the top if the rows do not include them. In a list without a filter, the user then also sees
+   * those whose page has not been loaded yet, and actions affect them.
    */
   protected tickedFirst = (ticked: InventoryItem[]) => (rows: readonly InventoryItem[]) => {
     const notYetThere = differenceBy(ticked, rows, ({ id }) => id);

@@ -46,7 +46,7 @@ export const ItemStatementRow = ({ entry, bucket = {}, unit }: StockRowProps<Mov
   </VoucherRow>
 );
 
-/** The stock that came in or went out in one month. */
+/** The stock that came in or went out in one month, or was left at its end. */
 export const ItemMonthlyRow = ({ entry, bucket = {}, unit }: StockRowProps<ItemMonthRow>) => (
   <EntryRow>
     <View style={styles.lines}>

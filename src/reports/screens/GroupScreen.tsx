@@ -35,7 +35,7 @@ interface GroupProps extends StatementProps {
   totalPrefix: string;
 }
 
-/** A tap on an account opens its statement, and a tap on a group its entries. The closing stock has neither. */
+/** A tap on an account opens its statement, and a tap on a group its entries. "Change in Stock" has neither. */
 const canOpen = (node: AccountGroupNode) => !node.accountGroup || entriesOf(node).length > 0;
 
 /**

@@ -17,7 +17,7 @@ interface PublicLinkProps {
   onAccess: (link: ShareStatus) => void;
 }
 
-/** The newest public link, with buttons to copy, share and disable it. */
+/** A public link, with buttons to copy, share and disable it. */
 export const PublicLink = ({
   link,
   text,

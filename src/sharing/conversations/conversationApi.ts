@@ -8,7 +8,7 @@ export type ConversationPayload = ReturnType<typeof constructConversationPayload
 
 interface InConversation<Data> {
   companyId: string;
-  /** Id of the contact that the conversation is with, or id of a catalogue. */
+  /** Id of a conversation, of its contact, or of a catalogue. */
   conversationId: string;
   data: Data;
 }

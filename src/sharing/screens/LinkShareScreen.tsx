@@ -46,7 +46,7 @@ const failed = (failure: string): LoadStatus => ({ isLoading: false, failure });
 interface State extends ScreenState {
   links: LoadStatus;
   people: LoadStatus;
-  /** The newest public link. */
+  /** The newest public link that is enabled, or the newest one if all are disabled. */
   publicLink?: ShareStatus;
   /**
    * Set if no link could be created, for example for a statement without a party. The user can still share with a
@@ -225,7 +225,7 @@ class Screen extends BaseScreen<Props, State> {
     this.showIMessageAlert('Link copied ');
   };
 
-  /** Gives the recipient access before sending the link, as it only opens for the party and for named recipients. */
+  /** Gives the recipient access before sending the link, as it only opens for the party and for people with access. */
   private openWhatsapp = (recipient?: ShareRecipient) => {
     if (!this.canHaveLink) return this.showErrorUI(NO_LINK);
     const send = () => this.sendLink(recipient?.phone);

@@ -51,7 +51,7 @@ export class RecipientsScreen<Props extends RecipientsProps, State extends Recip
     />
   );
 
-  /** Gives the person access. The backend notifies them by email or text message. */
+  /** Gives the person access. In production, the backend also notifies them by email or text message. */
   private shareWith = (recipient: ShareRecipient) =>
     this.giveAccess(recipient, () => {
       this.markUsed(channelsOf(recipient));
@@ -71,7 +71,7 @@ export class RecipientsScreen<Props extends RecipientsProps, State extends Recip
 
   /**
    * Gives the person access before sending the link. Links to vouchers and statements only open for the party and for
-   * named recipients.
+   * people with access.
    */
   private openWhatsapp = (recipient: ShareRecipient) => {
     const send = () => this.sendLink(recipient);

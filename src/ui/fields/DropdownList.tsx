@@ -101,8 +101,8 @@ export const DropdownList = (props: DropdownListProps) => {
           keyExtractor={(value, index) => `${index} ${value}`}
           renderItem={renderRow}
           getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
-          // Set only if the list scrolls. Phones draw the rows above this index only after the user has scrolled, so
-          // they would be missing from a list that is too short to scroll.
+          // Set only if the list can scroll. Phones draw the rows above this index only after the list has scrolled to
+          // it, so they would be missing from a list that is too short to scroll.
           initialScrollIndex={place.height < rowHeight * values.length ? firstFocus : 0}
           style={listStyle}
         />

@@ -8,8 +8,8 @@ test.each([
   ['below, when the field stands too high', { fieldTop: 60, rowCount: 3, opensUpwards: true }, 'below'],
   ['below, as wished', { fieldTop: 400, rowCount: 3, opensUpwards: false }, 'below'],
   ['above, when the field stands too low', { fieldTop: 700, rowCount: 3, opensUpwards: false }, 'above'],
-  ['a long list where more room is', { fieldTop: 120, rowCount: 500, opensUpwards: true }, 'below'],
-])('the list opens %s', (_, { fieldTop, ...wish }, side) => {
+  ['on the side with more room, if the list is long', { fieldTop: 120, rowCount: 500, opensUpwards: true }, 'below'],
+])('place of the list: %s', (_, { fieldTop, ...wish }, side) => {
   const field = { fieldTop, fieldBottom: fieldTop + 61 };
   const { top, height } = dropdownPlace({ ...window, ...field, ...wish });
 

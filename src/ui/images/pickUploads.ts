@@ -10,8 +10,8 @@ const { camera, gallery, files } = AppStrings;
 interface PickOptions {
   multiple?: boolean;
   /**
-   * Called when files have been chosen but are not ready yet. A form must not be saved until `pickUploads` has
-   * resolved.
+   * Called when the user has picked pictures, or is about to. A form must not be saved from then on until `pickUploads`
+   * has settled.
    */
   onPreparing?: () => void;
 }
@@ -23,7 +23,7 @@ const takePicture = async ({ onPreparing }: PickOptions) => [
 const choosePictures = async ({ multiple, onPreparing }: PickOptions) => {
   if (!multiple) return [await imagePickerService.pickCropImage({ cropping: true, onPreparing })];
   const pictures = await imagePickerService.pickCropImage({ cropping: true, multiple, onPreparing });
-  // Only a single picture is cropped. Several are uploaded as they are.
+  // Only a single picture is cropped. Several are uploaded whole.
   return pictures.length === 1 ? [await imagePickerService.openImageEditor({ path: pictures[0].uri })] : pictures;
 };
 

@@ -231,7 +231,7 @@ export class Paginator<Row, Query extends object> {
     this.tell({ state: isMore ? 'loadingMore' : isOtherQuery && !this.isOutdated ? 'searching' : 'loading' });
     const options = { page, clear: page === 1, loadedBy: this.listId, onSuccess, onFailure };
     this.store.dispatch(this.source.load({ ...query, ...options }));
-    // Read only now, because some slices drop their rows and their mark when a load with a new query begins.
+    // Read only now, because some slices clear their rows and `loadedBy` when a load with a new query begins.
     thisLoad.over = this.pages().loadedBy;
   }
 }

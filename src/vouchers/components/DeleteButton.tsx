@@ -17,7 +17,7 @@ export const DeleteButton = ({ name, onPress }: DeleteButtonProps) => (
     image={AppImages.DELETE}
     onPress={() => {
       onPress();
-      // The next row moves up under the finger. A second tap must not delete it too.
+      // The next entry moves under the finger. A second tap must not delete it too.
       blockTaps();
     }}
   />

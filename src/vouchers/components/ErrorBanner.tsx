@@ -3,7 +3,7 @@ import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
-/** Says why a voucher was not saved. Stays visible above the sections while they scroll. */
+/** Shows an error, such as why a voucher was not saved. Stays visible above the sections while they scroll. */
 export const ErrorBanner = ({ text }: { text: string }) => (
   <View role="alert" style={styles.banner}>
     <TextLabel style={styles.text} text={text} />

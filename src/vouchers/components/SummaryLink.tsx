@@ -10,7 +10,7 @@ interface SummaryLinkProps {
   onPress: () => void;
 }
 
-/** A link such as "+ apply ...", on a line of its own. It adds something to the voucher. */
+/** A link such as "+ apply ...", with which the user adds or changes something. */
 export const SummaryLink = ({ title, note, onPress }: SummaryLinkProps) => (
   <Touchable accessibilityRole="button" onPress={onPress} style={styles.row}>
     <Text style={summaryTexts.link}>

@@ -28,7 +28,7 @@ test.each<[VoucherTypeKey, number[]]>([
   ['SALES', [1500, 1099.9, 400.1]],
   ['CREDIT_NOTE', [1500, 400.1, 1099.9]],
   ['RECEIPT', [1099.9]],
-])('the sums above the tabs of %s', (voucherType, sums) => {
+])('each tab of the %s list shows the sum that belongs to it', (voucherType, sums) => {
   const voucher = { billFinalAmount: 1500, paidAmount: 1099.9, dueAmount: 400.1 } as VoucherListEntry;
   const { tabs } = voucherConfigurator[voucherType];
   expect(tabs.map((tab) => sumOfTab(voucherType, tab, [voucher]))).toEqual(sums);

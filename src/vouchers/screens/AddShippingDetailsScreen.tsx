@@ -139,7 +139,7 @@ class Screen extends BaseScreen<Props, State> {
     this.setState({ isSameAsBilling, storedId: address?.id, ...fields });
   }
 
-  /** First waits for the pincode look-up. It fills in the state, which decides how the voucher is taxed. */
+  /** First waits for the pincode look-up, which fills in the city and state. */
   private add = () =>
     this.sendAfter(this.place.ensureLookedUp(this.state.pincode.value), (isGood) =>
       isGood ? this.apply() : this.refuseForm(),

@@ -36,7 +36,7 @@ interface Props extends ScreenProps<'ApplyOtherChargesScreen'> {
 
 interface State extends ScreenState {
   /**
-   * While false, the drop-down has no rows at all. Only an "add account" row would look as if there were no accounts.
+   * While false, the drop-down has no rows at all. An "add account" row alone would look as if there were no accounts.
    */
   areAccountsKnown: boolean;
   account: FormField;
@@ -64,7 +64,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    // Otherwise an account that was created on another screen would be selected here.
+    // An account that was created on another screen is not meant for this charge.
     this.props.dispatch(companiesAccountsActions.clearCreatedAccount());
     void this.loadAccounts();
   }

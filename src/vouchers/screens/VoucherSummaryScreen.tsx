@@ -63,7 +63,7 @@ export interface SummaryState extends ScreenState {
   /** Why the voucher could not be loaded, for example because the business has withdrawn access. */
   loadingFailure?: string;
   isUploading: boolean;
-  /** Why the voucher was not saved. Shown in a banner above its sections. */
+  /** An error, such as why the voucher was not saved. Shown in a banner above its sections. */
   failure?: string;
 }
 
@@ -216,14 +216,14 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 
   protected onUploading = (isUploading: boolean) => this.change({ isUploading });
 
-  /** Says for a few seconds, above the sections, why the voucher was not saved. */
+  /** Shows an error for a few seconds above the sections, such as why the voucher was not saved. */
   protected showFailureBanner = (failure: string) => {
     clearTimeout(this.failureTimer);
     this.change({ failure });
     this.failureTimer = setTimeout(() => this.change({ failure: undefined }), FAILURE_SHOWN_MS);
   };
 
-  /** Shows why saving failed. Derived screens set it to undefined to use the message bar instead. */
+  /** Shows why saving failed. A derived screen can set it to undefined to use the message bar instead. */
   protected tellSaveFailure?: (failure: string) => void = this.showFailureBanner;
 
   /**

@@ -43,7 +43,7 @@ class Screen extends PickerScreen<ItemAttribute, Props, PickerState<ItemAttribut
 
   protected load = (callbacks: Callbacks) => itemsActions.getItemAttributes(callbacks);
 
-  /** A new group starts with the attributes that the company used last. */
+  /** If `getLatestGroupAttributes` has been called, a new group starts with the attributes that it has loaded. */
   override componentDidUpdate({ itemAttributes: before }: Props) {
     const { latestGroupAttr, itemAttributes } = this.props;
     if (before === itemAttributes || this.given.isSet || this.state.chosen.length > 0) return;
@@ -122,7 +122,7 @@ class Screen extends PickerScreen<ItemAttribute, Props, PickerState<ItemAttribut
   }
 }
 
-/** Chooses the attributes of a group's items, and their order in the names of these items. */
+/** Lets the user choose the attributes of a group's items. The item form asks for them in the chosen order. */
 export const AddItemGroupAttributeScreen = connectScreen(({ items: { itemAttributes, latestGroupAttr } }) => ({
   itemAttributes,
   latestGroupAttr,

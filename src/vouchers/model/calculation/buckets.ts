@@ -148,7 +148,7 @@ export const bucketFinder = (buckets: Bucket[]) => {
   };
 };
 
-/** Calculates a line's share of its bucket's discounts, and the amounts that are left after them. */
+/** Calculates a line's share of its bucket's discounts, and the amount that is left after them. */
 export const calculateLineDiscounts = (line: VoucherLineItem, bucket: Bucket) => {
   const { lineAmount = 0 } = line;
   const additionalDiscount = partOf(lineAmount, bucket.lineAmount) * bucket.additionalDiscount;

@@ -67,7 +67,7 @@ describe('totals', () => {
       { bill: 541.26, tax: 41.26 },
     ],
     [
-      'the same between states',
+      'charges before tax, between states',
       {
         lines: [line(100), line(300, { taxPercentage: 5 })],
         charges: [charge(100)],
@@ -91,7 +91,7 @@ describe('totals', () => {
       { bill: 188, discount: 12 },
     ],
     [
-      'the same beside pieces for nothing',
+      'a party discount per unit, which free pieces do not get',
       { lines: [line(200, { qty: 4 }), line(0, { qty: 2 })], party: [terms('g1', 3, 'Rs')], gst: 'composite' },
       { bill: 188, discount: 12 },
     ],

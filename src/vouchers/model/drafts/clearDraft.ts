@@ -4,7 +4,7 @@ import { isTypeOfPurchaseOrSale, voucherConfigurator, type VoucherTypeKey } from
 
 const { addPurchaseSalesVoucherSummary, addReceiptPaymentVoucherSummary, voucher } = ActionTypes;
 
-/** Receipts, payments, notes and journals share one action type. */
+/** Receipts, payments, notes and journals share one constant, to which `typeForVoucher` adds the voucher type. */
 const clearingType = (voucherType: VoucherTypeKey): string =>
   typeForVoucher(
     isTypeOfPurchaseOrSale(voucherType)

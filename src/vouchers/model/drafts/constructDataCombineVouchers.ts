@@ -17,7 +17,8 @@ import { internalNotesAsList } from './internalNotes';
 import { customShippingAddress, defaultDiscount } from './purchaseSalesDraftState';
 
 /**
- * The backend's merge of several vouchers: the lines and charges of all of them, and everything else from the first.
+ * The backend's merge of several vouchers: the lines and charges of all of them, the discounts that they have in
+ * common, and everything else from the first.
  */
 interface MergedVouchers extends Pick<ServerVoucher, 'itemList' | 'narration' | 'documents' | 'salesDiscounts'> {
   otherCharges?: OtherCharge[];

@@ -30,14 +30,18 @@ const open = (voucherData: object) => action(voucher.POPULATE_STORE_WITH_VOUCHER
 
 test.each([
   { name: 'a credit note gives back the GST of its branch', sent: [details(), choose()], gstBusinessType: 'regular' },
-  { name: 'also when the branch comes later', sent: [choose(), details()], gstBusinessType: 'regular' },
   {
-    name: 'a debit note that of the supplier',
+    name: 'a credit note follows its branch even if that is chosen last',
+    sent: [choose(), details()],
+    gstBusinessType: 'regular',
+  },
+  {
+    name: 'a debit note gives back the GST of its supplier',
     sent: [details({}, 'DEBIT_NOTE'), choose('DEBIT_NOTE')],
     gstBusinessType: 'unregistered',
   },
   {
-    name: 'whatever its branch',
+    name: 'a debit note ignores the GST registration of its branch',
     sent: [choose('DEBIT_NOTE'), details({}, 'DEBIT_NOTE')],
     gstBusinessType: 'unregistered',
   },
@@ -75,7 +79,7 @@ test.each([
     ],
   },
   {
-    name: 'lines that do not know theirs are told apart by their own number',
+    name: 'lines without an `indexNo` are identified by their `serialNo`',
     sent: [
       open({ items: [1, 2, 3].map((serialNo) => ({ ...shirt, serialNo, indexNo: null })) }),
       giveBack({ serialNo: 2, indexNo: null, qty: 3 }),

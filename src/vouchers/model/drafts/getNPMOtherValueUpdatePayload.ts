@@ -12,7 +12,7 @@ export interface OtherValueUpdate {
 }
 
 /**
- * Prepares a change of a discount or list of charges for `voucherCalculation`. To apply it, pass the result to
+ * Reports a changed list of charges to `voucherCalculation`. To apply it, or a changed discount, pass the result to
  * `updateNPMWithOtherValueChange`; a voucher without lines gives no result. The app's own drafts use `deriveTotals`
  * instead.
  */

@@ -30,14 +30,14 @@ const record = (shipping: object) => sale(types.ADD_SHIPPING_CURRENT_BALANCE_DET
 test.each<[string, number | string, Step[]]>([
   ['chosen after the items', 560, [add(825), pick(trader)]],
   ['whose record comes after him', 560, [add(825), pick({ id: 'p1', name: 'Kavya Stores' }), record(trader)]],
-  ['who gives way to one without terms', 825, [pick(trader), add(560), pick(passerBy)]],
+  ['without terms who replaces one with terms', 825, [pick(trader), add(560), pick(passerBy)]],
   [
     'whose terms are changed meanwhile',
     825,
     [pick(trader), add(560), { type: types.UPDATE_SALES_DISCOUNTS, payload: { salesDiscounts: [] } }],
   ],
   ['chosen after a price was typed', '700', [add('700'), pick(trader)]],
-  ['chosen by mistake after his price was typed for another', '560', [add('560'), pick(trader), pick(passerBy)]],
+  ['who replaces one whose usual price had been typed', '560', [add('560'), pick(trader), pick(passerBy)]],
 ])('a customer %s gets the items for %s', (_who, unitPrice, steps) => {
   expect(after(...steps).items).toMatchObject([{ unitPrice }]);
 });

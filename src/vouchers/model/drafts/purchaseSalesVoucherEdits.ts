@@ -20,7 +20,7 @@ const { addPurchaseSalesVoucherSummary: types } = ActionTypes;
 
 const noSupplier: SupplierDetails = { supplierInvoiceDate: '', supplierInvoiceNo: '' };
 
-/** Edits of a sales or purchase voucher draft. The reducer recalculates the totals after each one. */
+/** Edits of a sales or purchase voucher draft. The reducer keeps the totals up to date. */
 export const purchaseSalesVoucherEdits = {
   clearPartyDetails: clear(types.CLEAR_PARTY_DETAILS),
   /**

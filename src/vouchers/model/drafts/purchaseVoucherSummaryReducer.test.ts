@@ -254,7 +254,7 @@ test.each([
     expected: { items: [{ id: 'shirt' }] },
   },
   {
-    name: 'a number may come as a text, an item under one of its two names, and a changed line undoes the round-off',
+    name: 'a serial number may be text, an item may have only one of its ids, and a changed line removes the round-off',
     sent: [
       ...add({}, {}),
       sale(types.ADD_ROUNDING_OFF, { roundoffValue: 0.4 }),
@@ -263,7 +263,7 @@ test.each([
     expected: { items: [{ id: 'shirt' }, { id: 'belt', itemId: 'belt' }], adjustments: 0 },
   },
   {
-    name: 'a round-off goes with the total that it was chosen for',
+    name: 'a round-off is removed when the total changes',
     sent: [
       ...add({ unitPrice: 100.4 }),
       sale(types.ADD_ROUNDING_OFF, { roundoffValue: 0.6 }),

@@ -31,14 +31,14 @@ const particulars = [
 
 test.each([
   { name: 'settled vouchers and amounts on account add up', sent: particulars, total: 850 },
-  { name: 'to the paisa', sent: [receipt(types.ADD_VOUCHER_LIST, [settled(0.1), settled('0.2')])], total: 0.3 },
+  { name: 'the total is rounded', sent: [receipt(types.ADD_VOUCHER_LIST, [settled(0.1), settled('0.2')])], total: 0.3 },
   {
-    name: 'an amount on account may go',
+    name: 'an amount on account is removed',
     sent: [...particulars, receipt(types.REMOVE_ADD_ON_ACCOUNT, { id: 'a1' })],
     total: 800,
   },
-  { name: 'or all of them', sent: [...particulars, receipt(types.CLEAR_ON_ACCOUNT)], total: 800 },
-  { name: 'or the settled vouchers', sent: [...particulars, receipt(types.CLEAR_VOUCHER_LIST)], total: 50 },
+  { name: 'all amounts on account are removed', sent: [...particulars, receipt(types.CLEAR_ON_ACCOUNT)], total: 800 },
+  { name: 'the settled vouchers are removed', sent: [...particulars, receipt(types.CLEAR_VOUCHER_LIST)], total: 50 },
 ])('$name', ({ sent, total }) => {
   expect(after(...sent).billFinalAmount).toBe(total);
 });

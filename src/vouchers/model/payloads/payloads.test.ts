@@ -44,11 +44,11 @@ afterEach(() => {
 });
 
 it.each([
-  ['a sale that is none', () => constructPayload(undefined, 'SALES'), 'Invalid data'],
+  ['a missing sale', () => constructPayload(undefined, 'SALES'), 'Invalid data'],
   ['a sale without a branch', () => constructPayload(sale({ voucherDetails: {} }), 'SALES'), 'Please fill the data.'],
   ['a sale without a party', () => constructPayload(sale({ party: undefined }), 'sales'), 'Please fill the data.'],
   ['a challan without lines', () => constructPayload(sale({ items: [] }), 'PCHALLAN'), 'Please fill the data.'],
-  ['a note that is none', () => constructPayload(undefined, 'DEBIT_NOTE'), 'Invalid data'],
+  ['a missing note', () => constructPayload(undefined, 'DEBIT_NOTE'), 'Invalid data'],
   [
     'a note on no voucher',
     () => constructPayload(note({ referenceVoucher: undefined, items: [] }), 'CREDIT_NOTE'),

@@ -68,7 +68,7 @@ test('the user is warned of a correction even after a refused update, and in eac
 
 test.each([
   ['arrived', 'mine', false],
-  ['did not, and another phone has changed it', 'theirs', true],
+  ['did not arrive, while another phone changed the voucher', 'theirs', true],
 ])('after an unanswered update that %s, %s is saved; the user is warned: %s', async (_case, savedBy, isTold) => {
   const draftHandle = open();
   stored.mockResolvedValue(bill);

@@ -47,7 +47,7 @@ const share =
     });
 
 export const voucherSharingActions = {
-  /** For sales and purchase vouchers and notes. Their shares belong to the party's ledger account. */
+  /** For sales and purchase vouchers and notes. `accountId` is the `refAccountId` of the vouchers. */
   shareVouchers: (accountId: string, request: VoucherShareRequest, onSuccess?: OnShared, onFailure?: OnFailure): Task =>
     share(request, (companyId) => voucherApi.shareVoucher(companyId, accountId, request), onSuccess, onFailure),
 

@@ -12,7 +12,7 @@ interface Choice {
   amountLeft: number;
   /** Absent when opened from the voucher search, which doesn't know the amount paid. */
   transaction?: VoucherTransaction;
-  /** If true, the form starts with the amount entered before, or 0. Otherwise only selected vouchers do. */
+  /** If true, the form starts with the amount entered before, or 0. Otherwise it does so only for selected vouchers. */
   isEditing?: boolean;
 }
 

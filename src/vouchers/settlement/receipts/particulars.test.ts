@@ -86,7 +86,7 @@ test('vouchers settled by a saved receipt are offered again while the receipt is
     ['SA-1', 300],
     ['CN-1', 50],
   ]);
-  // After this receipt has been closed, the next one starts with an empty list.
+  // After the draft has been emptied, the next receipt or payment starts with an empty list.
   dispatch({ type: typeForVoucher(addReceiptPaymentVoucherSummary.CLEAR_ALL_VOUCHER_SUMMARY, 'PAYMENT') });
   expect(rows(openVouchersOf('a1'))).toEqual([]);
 });

@@ -37,7 +37,7 @@ const initialState: ReceiptState = {
 
 const { receipt, addReceiptPaymentVoucherSummary } = ActionTypes;
 
-// Receipts and payments share this slice. It is cleared when the user leaves either.
+// Receipts and payments share this slice. It is cleared when the draft of either is emptied.
 const receiptLeft = typeForVoucher(addReceiptPaymentVoucherSummary.CLEAR_ALL_VOUCHER_SUMMARY, 'RECEIPT');
 const paymentLeft = typeForVoucher(addReceiptPaymentVoucherSummary.CLEAR_ALL_VOUCHER_SUMMARY, 'PAYMENT');
 

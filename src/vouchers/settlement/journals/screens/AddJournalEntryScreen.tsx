@@ -66,10 +66,7 @@ const sideOf = ({ creditAmount, debitAmount }: VoucherAccountLine, journal: Jour
 class Screen extends BaseScreen<Props, State> {
   private line = this.getNavigationParam('data') ?? {};
   private indexToAdd = this.getNavigationParam('indexToAdd');
-  /**
-   * The journal as it was when the screen opened. With the current one, the totals would count a new line twice while
-   * the screen closes.
-   */
+  /** The journal as it was when the screen opened, without the changes made on this screen. */
   private journal = this.props.journal;
 
   override state: State = {
