@@ -85,8 +85,8 @@ const findSources = (db: Database, companyId: string, ids: string[]): VoucherRow
 const totalOf = (vouchers: VoucherRow[]): number => sumBy(vouchers, ({ total }) => total);
 
 /**
- * Joins all lines, and adds up the totals and the charges of the same name. Discounts that differ are moved to the lines.
- * The rest comes from the first voucher.
+ * Joins all lines, and adds up the totals and the charges of the same name. Discounts that differ are moved to the
+ * lines. The rest comes from the first voucher.
  */
 const merge = (vouchers: VoucherRow[]) => {
   const records = vouchers.map(({ record }): ItemsVoucher => JSON.parse(record));
