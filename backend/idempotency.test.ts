@@ -1,4 +1,4 @@
-import { afterAll, expect, test } from 'vitest';
+import { afterAll, expect, test, vi } from 'vitest';
 
 import { startBackend } from './testing';
 import { registration } from './testCompany';
@@ -15,6 +15,15 @@ test('requests with the same key make one record, and each request without a key
     numbers.push((await company('POST', path, bill(70), key)).body.voucherNo);
   }
   expect(numbers).toEqual(['PU-1', 'PU-1', 'PU-2', 'PU-3', 'PU-4', 'PU-1']);
+
+  // Two phones may have begun a sale in the same millisecond, so that both send the same `payloadId`.
+  const sell = async (key: string): Promise<string> =>
+    (await company('POST', `~/i-branches/${branchId}/vouchers/sales?payloadId=1c1sales`, bill(70), key)).body.voucherNo;
+  expect([await sell('phone.1'), await sell('other.1'), await sell('phone.2')]).toEqual(['SA-1', 'SA-2', 'SA-1']);
+  // Keys are deleted after a week. A sale that is sent again later is still created only once.
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 8 * 24 * 60 * 60 * 1000);
+  expect(await sell('phone.3')).toBe('SA-1');
+  clock.mockRestore();
 
   // A refused request creates no record, so the next request with the same key creates one.
   expect((await company('POST', path, {}, 'c.5')).status).toBe(422);

@@ -149,8 +149,11 @@ export const vouchers: Resource = ({ company }, backend) => {
 
   company.create(
     '~/i-branches/:branchId/vouchers/:type',
-    ({ companyId, userId, params: { branchId, type }, query: { payloadId }, body }) =>
-      createVoucher(db, { companyId, userId, branchId, type: findType('path', type), body, payloadId }),
+    ({ companyId, userId, params: { branchId, type }, query, body, idempotency }) => {
+      // Two phones that begin a sale in the same millisecond send the same `payloadId`. Their keys always differ.
+      const payloadId = query.payloadId && [query.payloadId, idempotency.key].join('');
+      return createVoucher(db, { companyId, userId, branchId, type: findType('path', type), body, payloadId });
+    },
     ({ companyId }, id) => readVoucher(db, companyId, id),
   );
 
