@@ -121,22 +121,23 @@ export class TopMessageBar extends Component<object, State> {
 
   /** Slides the bar up, unless a newer message has replaced this one. */
   private end(turn: number, onHide?: () => void) {
-    if (turn === this.messages) this.slideTo(0, (isUp) => this.leave(isUp, onHide));
+    if (turn === this.messages) this.slideTo(0, () => this.leave(turn, onHide));
     else onHide?.();
   }
 
-  private leave(isUp: boolean, onHide?: () => void) {
-    if (isUp) this.setState({ isInView: false });
+  /** Keeps the text of a newer message, which may have arrived just before the bar was up. */
+  private leave(turn: number, onHide?: () => void) {
+    if (turn === this.messages) this.setState({ isInView: false });
     onHide?.();
   }
 
-  private slideTo(toValue: 0 | 1, onEnd: (isFinished: boolean) => void) {
+  private slideTo(toValue: 0 | 1, onEnd: () => void) {
     Animated.timing(this.position, {
       toValue,
       duration: SLIDE_MS,
       easing: Easing.inOut(Easing.ease),
       useNativeDriver: platformFeatures.nativeAnimation,
-    }).start(({ finished }) => onEnd(finished));
+    }).start(onEnd);
   }
 }
 
