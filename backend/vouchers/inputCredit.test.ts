@@ -105,10 +105,14 @@ test.each([
   // Moving a bill to a branch with another GST business type also changes how its notes are booked.
   const wrong = await saveAt(another, 'purchase', bill());
   const { id: wrongNote } = await saveAt(another, 'debit', note(wrong.id));
+  const notePath = `~/i-branches/${another}/vouchers/${wrongNote}/debit`;
+  await shop.company('PUT', notePath, { narration: 'Torn' });
   expect(await legsOf(wrong.id)).not.toEqual(ofBill);
   await shop.company('PUT', `~/i-branches/${branchId}/vouchers/${wrong.id}/purchase`, {});
   expect(await legsOf(wrong.id)).toEqual(ofBill);
   expect(await legsOf(wrongNote)).toEqual({ ...returned, 'Anand Mills': 105 });
+  // The note still counts as corrected. A late request from before the correction would otherwise undo it.
+  expect((await shop.company('PUT', `${notePath}?replaces=`, {})).status).toBe(422);
 });
 
 test('the reports of a composition dealer balance, also with challans and estimations', async () => {

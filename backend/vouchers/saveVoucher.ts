@@ -81,7 +81,7 @@ interface Correction {
   savedWith?: string;
   /** `savedWith` of the version that the user was editing. Empty if that version had never been corrected. */
   replaces?: string;
-  /** Set for a note that is only booked again because its bill has changed. */
+  /** Set for a note that is only booked again because its bill has changed. It then keeps its `savedWith`. */
   isRebooked?: boolean;
 }
 
@@ -113,7 +113,7 @@ export const updateVoucher = (
   const sides = listPartySides(db, id);
   for (const table of ['postings', 'voucherLines']) db.run(`DELETE FROM ${table} WHERE voucherId = ?`, [id]);
   db.run('DELETE FROM settlements WHERE receiptId = ?', [id]);
-  const change = { ...booking, record: { ...booking.record, savedWith } };
+  const change = { ...booking, record: { ...booking.record, savedWith: isRebooked ? newest : savedWith } };
   db.update('vouchers', { branchId, ...toColumns(db, change) }, { id });
   writeToBooks(db, id, type, booking);
   // Parties confirm the total of a voucher and the amounts on their accounts. If these have not changed, for example
