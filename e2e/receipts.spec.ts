@@ -223,6 +223,8 @@ test('a receipt can be for several accounts that belong to no party', async ({ p
   await fill(page, 'Opening Balance', '0');
   await press(page, 'ADD');
   await row(page, /^Scrap Sold/).click();
+  await press(page, 'DONE');
+  await expect(page.getByText('cannot be 0')).toBeVisible();
   await fill(page, 'Amount Paid', '5');
   await press(page, 'DONE');
   // An account that belongs to no party may have a similar name to another one, so it can still be created.

@@ -96,6 +96,7 @@ export const AppStrings = {
 
   // Field checks
   error_cannot_be_empty: 'cannot be empty',
+  error_cannot_be_zero: 'cannot be 0',
   error_gstin: 'Please check the GSTIN entered',
   error_pincode: 'should be of 6 characters',
   error_onlyNumbers: 'must be numbers only',

@@ -285,6 +285,11 @@ class Screen extends BaseScreen<Props, State> {
     const { notEmpty, amount } = validationRules;
     if (!this.areValid({ method: notEmpty, account: notEmpty, amountPaid: amount })) return;
     if (!method.value || !account.value) return;
+    // The field starts at 0. That is right only if the settled vouchers cancel out, such as a bill and its credit note.
+    const isSettled = method.value === 'againstVoucher' && this.props.recordedVouchers.length > 0;
+    if (!isSettled && Number(amountPaid.value) === 0) {
+      return this.refuseField('amountPaid', AppStrings.error_cannot_be_zero);
+    }
 
     const { voucherType, index } = this;
     if (method.value === 'againstVoucher' && this.amountLeft !== 0) {
