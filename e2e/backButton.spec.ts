@@ -77,5 +77,12 @@ test('going back asks before it discards entries, and does not ask if there are 
   await page.getByRole('button', { name: /^Anand Mills/ }).click();
   await press(page, 'Back');
   await press(page, 'Yes');
+  await press(page, 'Back');
+  await page.getByRole('button', { name: /^Receipt \(0\)/ }).click();
+  await press(page, 'Create voucher');
+  await press(page, '+ add Transaction Details');
+  await press(page, 'DONE');
+  await press(page, 'Back');
+  await press(page, 'Yes');
   await expect(page.getByRole('button', { name: 'Create voucher' })).toBeVisible();
 });

@@ -1,5 +1,5 @@
 import { AppStrings } from '@/resources/AppStrings';
-import type { SupplierDetails, VoucherDocument, VoucherDraft } from '../model/types';
+import type { SupplierDetails, VoucherDocument, VoucherDraft, VoucherTransaction } from '../model/types';
 import type { VoucherTypeKey } from '../model/voucherConfigurator';
 import { InternalPurposeSection } from './InternalPurposeSection';
 import { VoucherDetailsSection } from './VoucherDetailsSection';
@@ -17,6 +17,7 @@ export interface ShownVoucher {
       documents?: VoucherDocument[];
       items?: unknown[];
       accountList?: unknown[];
+      transaction?: VoucherTransaction;
     };
   voucherType: VoucherTypeKey;
   canEdit: boolean;

@@ -150,7 +150,9 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   protected override hasUnsavedEntries(): boolean {
     if (this.mode !== CREATE) return this.state.isEditing && this.draft !== this.givenDraft;
     const { party, narration, internalNotes = [], documents = [], items = [], accountList = [] } = this.draft;
-    return Boolean(party) || [narration, internalNotes, documents, items, accountList].some(({ length }) => length > 0);
+    const { transactionType = '' } = this.draft.transaction ?? {};
+    const entries = [transactionType, narration, internalNotes, documents, items, accountList];
+    return Boolean(party) || entries.some(({ length }) => length > 0);
   }
 
   override render() {
