@@ -21,6 +21,9 @@ test('a voucher saved on a dead connection can be corrected and saved again, and
   await expect(page.getByText(/^No answer yet/)).toBeVisible();
   await press(page, 'Back');
   await expect(page.getByText('Network Error')).toBeVisible();
+  await press(page, 'Back');
+  await expect(page.getByRole('dialog')).toContainText('may already be saved');
+  await press(page, 'No');
   await page.getByRole('textbox', { name: 'Narration' }).fill('For Monday');
   await press(page, 'SAVE');
   const bill = page.getByRole('button', { name: /SA-/ });

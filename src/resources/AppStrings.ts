@@ -517,6 +517,10 @@ export const AppStrings = {
   changingPartyPurchVoucher: 'Changing the Party will reset Line Items & Shipping Details.',
   leaveForm: 'Leave without saving?',
   leaveFormText: 'What you have entered here will be lost.',
+  leaveNow: 'Leave now?',
+  leaveUnansweredText:
+    'This may already be saved, or it may be lost if you leave. To be sure, stay and save it again. It will not be saved twice.',
+  leaveUncorrectedText: 'This was saved the first time. What you have changed since will be lost.',
   signedOutElsewhere:
     'You have signed out on another page. What you have entered here will be lost, unless you stay, sign in again and save it.',
   changeReference: 'Change Reference Number?',

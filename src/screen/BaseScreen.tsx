@@ -18,6 +18,7 @@ import { FilterNavButton } from '@/ui/headers/FilterNavButton';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { SearchNavButton } from '@/ui/headers/SearchNavButton';
 import { SelectAllNavButton } from '@/ui/headers/SelectAllNavButton';
+import { leaveWarningOf } from '@/services/createOnce';
 import type { FormCallbacks } from '@/services/task';
 import { beginWaiting, SLOW_RESPONSE_MS, type Wait, waitingSignal } from '@/services/waiting';
 import type { AnyScreenProps, ScreenProps, ScreenState } from './BaseTabScreen';
@@ -114,7 +115,7 @@ export class BaseScreen<
     const { state, addListener } = this.props.navigation;
     this.cleanups = [
       setBackRule(state.id, this.confirmLeaving),
-      confirmBeforeUnload(() => this.hasUnsavedEntries()),
+      confirmBeforeUnload(() => Boolean(leaveWarningOf(this.sentForm)) || this.hasUnsavedEntries()),
       addListener('didFocus', () => this.onReturn?.()).remove,
     ];
   }
@@ -126,15 +127,16 @@ export class BaseScreen<
   }
 
   /**
-   * Asks the user before Back discards unsaved entries. It does not ask while the form is being sent, because nothing
-   * is lost then.
+   * Asks the user before Back discards unsaved entries. If the new record has been saved or may have been, it says so, as
+   * the user might enter it again. It does not ask while the form is being sent, because nothing is lost then.
    */
   private confirmLeaving = (close: () => void) => {
     const leave = () => (this.handleBackClickEvent ? this.handleBackClickEvent() : close());
     // If `sendAfter` is still preparing the form, it must not be sent while the user is being asked.
     if (this.preparing) this.setBusy(false);
-    if (this.isBusy || !this.hasUnsavedEntries()) return leave();
-    showAlert(AppStrings.leaveForm, AppStrings.leaveFormText, [
+    const warning = leaveWarningOf(this.sentForm);
+    if (this.isBusy || !(warning || this.hasUnsavedEntries())) return leave();
+    showAlert(warning ? AppStrings.leaveNow : AppStrings.leaveForm, warning ?? AppStrings.leaveFormText, [
       { text: AppStrings.no },
       { text: AppStrings.yes, onPress: leave },
     ]);

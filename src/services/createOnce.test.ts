@@ -1,6 +1,6 @@
 import { AxiosError } from 'axios';
 import { expect, test, vi } from 'vitest';
-import { createOnce } from './createOnce';
+import { createOnce, leaveWarningOf } from './createOnce';
 import { checkForErrors } from './errors';
 
 const lost = new AxiosError('Network Error');
@@ -57,14 +57,18 @@ test('a refused or lost correction can be corrected again, without creating anot
   const { records, create, correct } = setUp('after');
   const [form, add] = [{}, createOnce({ create, correct })];
   await expect(add('Asha', form)).rejects.toBe(lost);
+  await expect(add('', form)).rejects.toBe(refused);
+  expect(leaveWarningOf(form)).toContain('may already be saved');
   correct.mockRejectedValueOnce(refused);
   await expect(add('?', form)).rejects.toBe(refused);
+  expect(leaveWarningOf(form)).toContain('was saved the first time');
   correct.mockImplementationOnce(async ({ id }, name) => {
     records[id] = name;
     throw lost;
   });
   await expect(add('Binu', form)).rejects.toBe(lost);
   await add('Asha', form);
+  expect(leaveWarningOf(form)).toBeUndefined();
   expect(records).toEqual(['Asha']);
 });
 

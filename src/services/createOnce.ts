@@ -1,4 +1,5 @@
 import { isEqual } from 'es-toolkit';
+import { AppStrings } from '@/resources/AppStrings';
 import { UserFacingError } from '@/utils/UserFacingError';
 import { newKey } from './requestKeys';
 import { isUnanswered } from './unanswered';
@@ -20,6 +21,14 @@ interface Entry<Request, Made> {
 }
 
 const KEPT_AS_FIRST = 'Already saved as you first entered it. What you have changed since is not saved.';
+
+const leaveWarnings = new WeakMap<object, string>();
+
+/**
+ * What to tell the user before this form closes, if the backend has or may have its record although saving has failed.
+ * Otherwise undefined.
+ */
+export const leaveWarningOf = (form: object): string | undefined => leaveWarnings.get(form);
 
 /**
  * Returns a function that creates only one record for a form, however often the user sends it. If a reply gets lost,
@@ -44,9 +53,15 @@ export const createOnce = <Request, Made extends object>({ create, correct }: Ki
         entry.made = await correct(entry.made, request, other);
       }
       entry.sent = [request];
+      leaveWarnings.delete(form);
       return entry.made;
     } catch (failure) {
-      if (!isUnanswered(failure)) entry.sent = before;
+      if (isUnanswered(failure)) leaveWarnings.set(form, AppStrings.leaveUnansweredText);
+      else {
+        entry.sent = before;
+        // The record has been created. Only its correction was refused.
+        if (correct && entry.made) leaveWarnings.set(form, AppStrings.leaveUncorrectedText);
+      }
       throw failure;
     }
   };
