@@ -87,6 +87,11 @@ test('a new owner sets up a company by its GSTIN and writes invoices for two bra
   await press(page, 'Save');
   await expect(page.getByText('cannot be empty')).toBeVisible();
   await page.getByRole('combobox', { name: 'Gst Business' }).click();
+  await page.getByRole('option', { name: 'Unregistered Business' }).click();
+  await page.getByLabel('GSTIN').fill('27AAPFU0939F1ZV');
+  await press(page, 'Save');
+  await expect(page.getByText('With a GSTIN, choose Regular or Composition')).toBeVisible();
+  await page.getByRole('combobox', { name: 'Gst Business' }).click();
   await page.getByRole('option', { name: 'Regular GST Business' }).click();
   await loseAnswer(page, /\/i-branch$/);
   await page.getByRole('button', { name: 'Save' }).dblclick();

@@ -98,6 +98,7 @@ export const AppStrings = {
   error_cannot_be_empty: 'cannot be empty',
   error_cannot_be_zero: 'cannot be 0',
   error_gstin: 'Please check the GSTIN entered',
+  error_gstinOfUnregistered: 'With a GSTIN, choose Regular or Composition',
   error_pincode: 'should be of 6 characters',
   error_onlyNumbers: 'must be numbers only',
   error_email: 'not a valid email',

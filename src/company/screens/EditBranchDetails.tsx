@@ -151,6 +151,10 @@ class Screen extends BaseScreen<Props, State> {
     // Don't check an unchanged GSTIN. It may come from the GST register and still break the rule.
     const hasNewGstin = data.gstin !== filledWith.gstin;
     if (!this.areValid({ ...rules, ...(hasNewGstin && { gstin: gstinRule }) })) return;
+    // Users enter the GSTIN when the business registers. Unless they also change the type, bills would have no GST.
+    if (hasNewGstin && data.gstin && data.gstBusinessType === AppStrings.unregisteredBusinessKey) {
+      return this.refuseField('gstBusinessType', AppStrings.error_gstinOfUnregistered);
+    }
 
     const { dispatch } = this.props;
     const unable = 'Unable to Update Branch details!';
