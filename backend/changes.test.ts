@@ -38,13 +38,16 @@ test('stock that two phones enter for two branches is kept for both', async () =
   expect(await stockNow()).toEqual({ 0: 2, 1: 3 });
 
   // Entering stock in pieces does not change the item's unit back from dozens.
-  await change({ unit: 'pcs', openingStock: [stockIn(one, 36), stockIn(other, 36)], replaces: [before] });
+  const seen = { unit: 'pcs', openingStock: [stockIn(one, 24)] };
+  await change({ unit: 'pcs', openingStock: [stockIn(one, 36), stockIn(other, 36)], replaces: [seen] });
   expect([(await read()).unit, await stockNow()]).toEqual(['doz', { 0: 3, 1: 3 }]);
 
   // An earlier request has saved stock, but its reply was lost. Now the user clears that stock.
+  const none = { unit: 'doz', openingStock: [] };
   const sent = { unit: 'doz', openingStock: [stockIn(one, 2, 120), stockIn(other, 5, 120)] };
-  await change({ ...sent, replaces: [{ unit: 'doz', openingStock: [] }] });
-  await change({ unit: 'doz', openingStock: [], replaces: [{ unit: 'doz', openingStock: [] }, sent] });
+  await change(none);
+  await change({ ...sent, replaces: [none] });
+  await change({ ...none, replaces: [none, sent] });
   expect(await stockNow()).toEqual({});
 });
 
@@ -91,6 +94,28 @@ test('a price changed on another phone is shown to the user before it can be ove
   expect(error.message).toMatch(/^Wholesale price .+\nRetail price .+: 260\nPress UPDATE again/);
   replaces.push(error.details.stored);
   expect((await change({ unitSellRetailPrice: 300, unitSellWholeSalePrice: 200, replaces })).status).toBe(200);
+});
+
+test('stock changed on another phone is shown to the user before it can be overwritten', async () => {
+  const { branches, change, read } = await openItem();
+  const stock = (...counts: number[]) => ({
+    unit: 'pcs',
+    openingStock: counts.map((qty, index) => stockIn(branches[index], qty)),
+  });
+  // Forms leave out a stock of 0.
+  await change(stock(0));
+  await change({ ...stock(10), replaces: [stock()] });
+  await change({ ...stock(16, 5), replaces: [stock(10)] });
+  const replaces = [stock(10)];
+  const { error } = (await change({ ...stock(11), replaces })).body;
+  expect(error.message).toContain('has been changed on another phone meanwhile: 16 pcs at 10');
+  replaces.push(error.details.stored);
+  await change({ ...stock(11), replaces });
+  expect((await read()).openingStock).toMatchObject(stock(11, 5).openingStock);
+
+  // Changing the unit and back leaves a rounding error, which is no change by the user.
+  await change({ ...stock(9.99999999999, 6), replaces: [stock(10, 5)] });
+  expect((await read()).openingStock).toMatchObject(stock(11, 6).openingStock);
 });
 
 test('a note corrected on another phone is shown to the user before it can be overwritten', async () => {

@@ -32,23 +32,28 @@ export const readReplaced = <Fields extends object>(
 /**
  * Refuses to overwrite a value that another phone has stored and this user has not seen. Checks the fields in `labels`.
  * The refusal contains the stored values. When the app then sends them in `replaces`, the change is accepted.
+ *
+ * Lists are checked by the caller. `entries` describes the entries that this user has not seen: `told` has the label and
+ * the stored value of each, `stored` the lists that the app then has to send in `replaces`.
  */
 export const requireSeen = <Fields extends object>(
   replaced: Replaced<Fields>,
   stored: Fields,
   changed: Fields,
   labels: { [Name in keyof Fields]?: string },
+  entries: { told: string[][]; stored: Partial<Fields> } = { told: [], stored: {} },
 ): void => {
   const unseen = (Object.keys(labels) as (keyof Fields)[]).filter((name) => {
     const seen = replaced(name);
     return seen.length > 0 && ![changed[name], ...seen].some((value) => isEqual(value, stored[name]));
   });
-  if (unseen.length === 0) return;
-  const told = unseen.map((name) => {
-    const now = String(stored[name]).slice(0, 200);
-    return `${labels[name]} has been changed on another phone meanwhile: ${now}`;
+  const told = [...unseen.map((name) => [labels[name], String(stored[name]).slice(0, 200)]), ...entries.told].map(
+    ([label, now]) => `${label} has been changed on another phone meanwhile: ${now}`,
+  );
+  if (told.length === 0) return;
+  throw invalid([...told, 'Press UPDATE again to put yours in its place'].join('\n'), {
+    stored: { ...pick(stored, unseen), ...entries.stored },
   });
-  throw invalid([...told, 'Press UPDATE again to put yours in its place'].join('\n'), { stored: pick(stored, unseen) });
 };
 
 /**

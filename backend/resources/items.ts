@@ -71,11 +71,33 @@ const prices = {
   unitSellRetailPrice: 'Retail price',
 };
 
+/** Leaves out rounding errors of conversions, which would otherwise count as changes by the user. */
 const stockOfBranch = ({ refBranchId, qty, unitPrice }: z.output<typeof stockFields>): [string, number, number] => [
   refBranchId,
-  qty,
-  unitPrice,
+  withoutDrift(qty),
+  withoutDrift(unitPrice),
 ];
+
+type Stock = ItemFields['openingStock'];
+
+/** Finds the branches whose stored stock this user would overwrite without having seen it. */
+const findUnseenStock = (replaced: Stock[], stored: Stock, { openingStock: changed, unit }: ItemFields) => {
+  const textOf = (stock: Stock, { refBranchId }: Stock[number]) => {
+    const entry = stock.find((other) => other.refBranchId === refBranchId);
+    return entry?.qty ? `${withoutDrift(entry.qty)} ${unit} at ${withoutDrift(entry.unitPrice)}` : `0 ${unit}`;
+  };
+  const isUnseen = (entry: Stock[number]) => {
+    const [now, own, ...seen] = [stored, changed, ...replaced].map((stock) => textOf(stock, entry));
+    return seen.some((former) => former !== own) && ![own, ...seen].includes(now);
+  };
+  const unseen = uniqBy([...changed, ...stored], ({ refBranchId }) => refBranchId).filter(isUnseen);
+  if (unseen.length === 0) return undefined;
+  const told = unseen.map((entry) => [`Opening stock of ${entry.refBranchName}`, textOf(stored, entry)]);
+  // For all other branches, this keeps the stock that the form was filled with. Otherwise `mergeEntries` would take
+  // another phone's changes to them for changes by this user.
+  const openingStock = [...replaced[0].filter((entry) => !isUnseen(entry)), ...stored.filter(isUnseen)];
+  return { told, stored: { openingStock, unit } };
+};
 
 /** The short form for an item that is created while a voucher is being composed. */
 const quickItemFields = z.object({
@@ -166,7 +188,8 @@ export const items: Resource = ({ company }, { db }) => {
       return { ...known, openingStock: stockInUnit(openingStock, known.unit, fields.unit) };
     };
     const [stored, replaced] = [read({}), readReplaced(body, read)];
-    requireSeen(replaced, stored, fields, prices);
+    const unseenStock = findUnseenStock(replaced('openingStock'), stored.openingStock, fields);
+    requireSeen(replaced, stored, fields, prices, unseenStock);
     fields.tags = mergeEntries(replaced('tags'), stored.tags, fields.tags, (label) => [label.id]);
     fields.openingStock = changes?.openingStock
       ? mergeEntries(replaced('openingStock'), stored.openingStock, fields.openingStock, stockOfBranch)
