@@ -80,7 +80,7 @@ test('a price changed on another phone is shown to the user before it can be ove
   };
   await setPrice(250, 0);
   expect((await setPrice(260, 0)).error).toMatchObject({
-    message: expect.stringContaining('Retail price has been changed on another phone meanwhile: 250'),
+    message: expect.stringContaining('Retail price has been changed meanwhile: 250'),
     details: { stored: { unitSellRetailPrice: 250 } },
   });
   expect((await read()).unitSellRetailPrice).toBe(250);
@@ -108,7 +108,7 @@ test('stock changed on another phone is shown to the user before it can be overw
   await change({ ...stock(16, 5), replaces: [stock(10)] });
   const replaces = [stock(10)];
   const { error } = (await change({ ...stock(11), replaces })).body;
-  expect(error.message).toContain('has been changed on another phone meanwhile: 16 pcs at 10');
+  expect(error.message).toContain('has been changed meanwhile: 16 pcs at 10');
   replaces.push(error.details.stored);
   await change({ ...stock(11), replaces });
   expect((await read()).openingStock).toMatchObject(stock(11, 5).openingStock);

@@ -48,7 +48,8 @@ export const requireSeen = <Fields extends object>(
     return seen.length > 0 && ![changed[name], ...seen].some((value) => isEqual(value, stored[name]));
   });
   const told = [...unseen.map((name) => [labels[name], String(stored[name]).slice(0, 200)]), ...entries.told].map(
-    ([label, now]) => `${label} has been changed on another phone meanwhile: ${now}`,
+    // Does not say who made the change. It may come from an earlier request of this user that arrived late.
+    ([label, now]) => `${label} has been changed meanwhile: ${now}`,
   );
   if (told.length === 0) return;
   throw invalid([...told, 'Press UPDATE again to put yours in its place'].join('\n'), {

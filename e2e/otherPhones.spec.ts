@@ -163,7 +163,7 @@ test('two phones can edit the same stock, labels, prices and notes without overw
   await press(page, 'Done');
   await press(page, 'DONE');
   await press(page, 'UPDATE');
-  await expect(page.getByText(/^Retail price has been changed on another phone meanwhile: 270/)).toBeVisible();
+  await expect(page.getByText(/^Retail price has been changed meanwhile: 270/)).toBeVisible();
   await press(page, 'UPDATE');
   await expect(page.getByText('Item updated successfully')).toBeVisible();
   expect(await read()).toMatchObject({
@@ -188,7 +188,7 @@ test('two phones can edit the same stock, labels, prices and notes without overw
   await Promise.all([page.waitForResponse(/internal-note\//), press(page, 'Refresh')]);
   await page.getByRole('textbox', { name: 'Add a comment' }).first().fill('Pays by card');
   await press(page, 'Update');
-  await expect(page.getByText(/^This note has been changed on another phone meanwhile: Pays in cash/)).toBeVisible();
+  await expect(page.getByText(/^This note has been changed meanwhile: Pays in cash/)).toBeVisible();
   await press(page, 'Update');
   await expect(page.getByText('Pays by card')).toBeVisible();
 });
