@@ -1,6 +1,7 @@
 import type { Branch, GeoLocation } from '@/company/types';
 import type { Party } from '@/parties/types';
 import type {
+  CalculationInputs,
   DiscountBreakup,
   DiscountSpec,
   ExclusiveDiscountSummary,
@@ -233,7 +234,7 @@ export type CalculatedDraft = Pick<
   | 'gstBusinessType'
   | 'otherCharges'
   | 'otherChargesAfterTax'
->;
+> & { referenceVoucher?: Pick<ReferenceVoucher, 'billedGst'> };
 
 /** A credit or debit note, as its bill lists it: with the goods and amounts that it gives back. */
 export interface ReturnOfBill extends Partial<ChargesAndTax> {
@@ -260,6 +261,8 @@ export interface LeftOfBill extends ChargesAndTax {
 /** The bill that a credit or debit note refers to. At first only a search result, later the whole voucher. */
 export type ReferenceVoucher = Partial<ServerVoucher> & {
   items?: VoucherLineItem[];
+  /** The GST registration and states that the bill was written with. They determine the GST of its notes too. */
+  billedGst?: Pick<CalculationInputs, 'gstBusinessType' | 'partyState' | 'branchState'>;
   left?: LeftOfBill;
 };
 

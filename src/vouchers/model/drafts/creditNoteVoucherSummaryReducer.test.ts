@@ -29,14 +29,18 @@ const giveBack = (fields: object) => action(types.ADD_ITEM_TO_RETURNS_LIST, { it
 const open = (voucherData: object) => action(voucher.POPULATE_STORE_WITH_VOUCHER, { voucherData });
 
 test.each([
-  { name: 'a credit note gives back the GST of its branch', sent: [details(), choose()], gstBusinessType: 'regular' },
+  {
+    name: 'until its bill has loaded, a credit note has the GST registration of its branch',
+    sent: [details(), choose()],
+    gstBusinessType: 'regular',
+  },
   {
     name: 'a credit note follows its branch even if that is chosen last',
     sent: [choose(), details()],
     gstBusinessType: 'regular',
   },
   {
-    name: 'a debit note gives back the GST of its supplier',
+    name: 'until its bill has loaded, a debit note has the GST registration of its supplier',
     sent: [details({}, 'DEBIT_NOTE'), choose('DEBIT_NOTE')],
     gstBusinessType: 'unregistered',
   },
@@ -51,7 +55,8 @@ test.each([
 
 test('returned lines are taxed and totalled, and removed when another bill is chosen', () => {
   const itemList = [{ ...shirt, id: 'row-1' }, shirt];
-  const voucherOfLines = { ...reference, itemList, billFinalAmount: 210, salesDiscounts: undefined };
+  const billed = { type: 'sales', branch, billTaxAmount: 10, billFinalAmount: 210 };
+  const voucherOfLines = { ...reference, ...billed, itemList, salesDiscounts: undefined };
   const read = action(types.GET_ITEMS_FOR_REFERENCE_VOUCHER, { voucher: voucherOfLines });
   const note = after(details(), choose(), read, giveBack({ indexNo: 1 }));
   expect(note).toMatchObject({

@@ -1,8 +1,7 @@
-import { isEqual, pick } from 'es-toolkit';
 import { ActionTypes } from '@/services/ActionTypes';
 import { keyOf } from '@/services/requestKeys';
 import type { Amount, VoucherLineItem } from '../calculation/types';
-import { valuesOf, withTotals } from '../deriveTotals';
+import { withTotals } from '../deriveTotals';
 import { draftReducer, forVoucherTypes } from './draftReducer';
 import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
 import {
@@ -83,36 +82,30 @@ const recalculateAfter =
   (draft: Draft, ...payload: Payload): Draft =>
     withTotals(edit(draft, ...payload));
 
-const gstOf = (draft: Draft) => pick(valuesOf(draft), ['gstBusinessType', 'partyState', 'branchState']);
-
 const { openDrafts, voucher, addCreditDebitNoteVoucherSummary: types } = ActionTypes;
 
 /**
- * Edits that need the type of the note: the GST of a credit note depends on the branch, that of a debit note on the
- * supplier.
+ * Edits that need the type of the note: until the whole bill has loaded, the GST of a credit note depends on the branch,
+ * that of a debit note on the supplier.
  */
 const editsOf = (voucherType: NoteKey) => ({
   [types.ADD_REFERENCE_VOUCHER]: recalculateAfter((draft, { voucherDetails }: { voucherDetails: ReferenceVoucher }) =>
     updateReferenceVoucher(draft, voucherDetails, voucherType),
-  ),
-  [types.GET_ITEMS_FOR_REFERENCE_VOUCHER]: recalculateAfter(
-    (draft, { voucher: reference }: { voucher: ServerVoucher }) =>
-      getItemsForReferenceVoucher(draft, reference, voucherType),
   ),
   [types.ADD_VOUCHER_DETAILS]: (
     draft: Draft,
     { voucherDetails, supplierDetails }: { voucherDetails?: VoucherDetails; supplierDetails?: SupplierDetails },
   ) => {
     const gstBusinessType = getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party: draft.party });
-    const edited = addVoucherDetails(draft, voucherDetails, supplierDetails, gstBusinessType);
-    // A new date must not change the amounts of a saved note, even if its bill has been corrected since.
-    return isEqual(gstOf(edited), gstOf(draft)) ? edited : withNoteTotals(edited);
+    return addVoucherDetails(draft, voucherDetails, supplierDetails, gstBusinessType);
   },
 });
 
 const edits = {
   ...sentDraftEdits,
   [types.ADD_INTERNAL_NOTES]: (draft: Draft, internalNotes: string): Draft => ({ ...draft, internalNotes }),
+  [types.GET_ITEMS_FOR_REFERENCE_VOUCHER]: (draft: Draft, { voucher: reference }: { voucher: ServerVoucher }) =>
+    getItemsForReferenceVoucher(draft, reference),
   [types.ADD_ITEM_TO_RETURNS_LIST]: (draft: Draft, { item }: { item: VoucherLineItem }) =>
     withNoteTotals(addOrUpdateItem(draft, item)),
   [types.REMOVE_ITEM_FROM_RETURNS_LIST]: (draft: Draft, { serialNo }: { serialNo: Amount }) =>

@@ -21,7 +21,7 @@ import { withBilledPrice } from '../returns/returnedLines';
 
 type Draft = CreditDebitNoteVoucherDraft;
 
-/** The party of the bill, and the GST registration that decides whether the note has GST. */
+/** The party of the bill, and the GST registration of the note until the whole bill has loaded. */
 const partyAndGstOf = ({ voucherDetails }: Draft, billed: VoucherParty | undefined, voucherType: string) => {
   const party = billed && withIds(billed);
   // The GST of a credit note depends on its branch. Until a branch is chosen, the party's registration is used.
@@ -45,11 +45,7 @@ export const updateReferenceVoucher = (
   refVoucherId: '',
 });
 
-export const getItemsForReferenceVoucher = (
-  draft: Draft,
-  voucher: ServerVoucher,
-  voucherType: VoucherTypeKey,
-): Draft => {
+export const getItemsForReferenceVoucher = (draft: Draft, voucher: ServerVoucher): Draft => {
   const { id, addedWith } = draft;
   // If the reply to saving the note got lost, the draft has no id, although the bill already lists the note.
   const savedNote = voucher.returns?.find((note) => addedWith && note.addedWith === addedWith);
@@ -61,10 +57,8 @@ export const getItemsForReferenceVoucher = (
   const hasLines = draft.items.length > 0;
   if (hasLines || !draft.voucherDetails.branch || !voucher.iBranchId) return read;
 
-  // The note gets the branch of the bill, because a branch in another state would change its GST.
-  const voucherDetails = { ...draft.voucherDetails, branch: getBranchDataFromVoucher(voucher) };
-  const gstBusinessType = getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party: draft.party });
-  return { ...read, voucherDetails, gstBusinessType: gstBusinessType || draft.gstBusinessType };
+  // The note gets the branch of the bill, because goods have to be returned in the state in which they were billed.
+  return { ...read, voucherDetails: { ...draft.voucherDetails, branch: getBranchDataFromVoucher(voucher) } };
 };
 
 const noAccount = { refAccountId: '', refPath: '', refAccountName: '', refAccountGroup: '' };
@@ -87,6 +81,12 @@ export const addVoucherDetails = (
   };
 };
 
+/** Takes the party from the bill again, where it may have been corrected since the note was saved. */
+const withLines = (draft: Draft, items: VoucherLineItem[]): Draft => {
+  const { party, type } = draft.referenceVoucher ?? {};
+  return { ...draft, ...(party && type && partyAndGstOf(draft, party, type)), items: renumber(items) };
+};
+
 /** Each line of the bill is returned only once. Lines without an `indexNo` are identified by their `serialNo`. */
 export const addOrUpdateItem = (draft: Draft, given: VoucherLineItem): Draft => {
   const [line] = normalizeItemsData([withBilledPrice(given, draft.referenceVoucher?.items)]);
@@ -95,12 +95,11 @@ export const addOrUpdateItem = (draft: Draft, given: VoucherLineItem): Draft => 
   const items = draft.items.some(isSame)
     ? draft.items.map((stored) => (isSame(stored) ? toMerged(stored, line) : stored))
     : [...draft.items, line];
-  const { party, type } = draft.referenceVoucher ?? {};
-  // Takes the party from the bill again, where it may have been corrected since the note was saved.
-  return { ...draft, ...(party && type && partyAndGstOf(draft, party, type)), items: renumber(items) };
+  return withLines(draft, items);
 };
 
-export const removeItemsFromSelectedList = (draft: Draft, serialNo: Amount): Draft => ({
-  ...draft,
-  items: renumber(draft.items.filter((line) => Number(line.serialNo) !== Number(serialNo))),
-});
+export const removeItemsFromSelectedList = (draft: Draft, serialNo: Amount): Draft =>
+  withLines(
+    draft,
+    draft.items.filter((line) => Number(line.serialNo) !== Number(serialNo)),
+  );

@@ -3,7 +3,7 @@ import { getDisplayFormat, startOfIndianDay } from '@/utils/dates';
 import { isSameState } from '@/utils/states';
 import type { CreditDebitNoteVoucherDraft } from '../types';
 
-/** The error text if a note is dated before its bill, or if its branch would give back a different GST. */
+/** The error text if a note is dated before its bill, or if its branch is not in the state of the bill. */
 export const findReturnError = ({
   referenceVoucher,
   voucherDetails,

@@ -1,4 +1,5 @@
 import { isEqual, pick } from 'es-toolkit';
+import { AppStrings } from '@/resources/AppStrings';
 import { roundOff } from '@/utils/roundOff';
 import type { CalculationInputs, GstSplit, OtherCharge, TaxBreakupRow, VoucherLineItem } from '../calculation/types';
 import { moveDiscountsToLines } from '../calculation/discountsInLines';
@@ -105,6 +106,9 @@ export const mapReferenceVoucher = (bill: ServerVoucher, noteId: string | undefi
   return {
     ...bill,
     items,
+    // The bill's own tax tells whether it has GST. Its branch may have been registered on another phone just before the
+    // bill was saved.
+    billedGst: { ...gstOf(bill), gstBusinessType: Number(bill.billTaxAmount) ? AppStrings.regularGSTBusinessKey : '' },
     left: {
       amount: leftOfAmount('billFinalAmount'),
       billTaxAmount: leftOfAmount('billTaxAmount'),

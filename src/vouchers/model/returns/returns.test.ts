@@ -113,11 +113,21 @@ test.each([
   expect(giveBack(sale, () => returned).billFinalAmount).toBe(total);
 });
 
-test('a note gives back the GST of the branch that wrote the bill', () => {
+test('a note gives back the GST of the branch that wrote the bill, even if that branch has changed since', () => {
   const sale = { ...bill([shirts], {}), iBranchId: 'b2', branch: { name: 'Pune', state: 'Maharashtra' } };
   const note = giveBack(sale, () => 1);
   expect(note.voucherDetails.branch).toMatchObject({ id: 'b2', name: 'Pune' });
   expect(note.tax).toMatchObject([{ igst: 5, cgst: 0, sgst: 0 }]);
+
+  const today = { ...branch, id: 'b2', gstBusinessType: 'composite' };
+  const edited = [
+    send(notes.ADD_VOUCHER_DETAILS, { voucherDetails: { branch: today } }),
+    send(notes.ADD_ITEM_TO_RETURNS_LIST, { item: { ...note.items[0], qty: 2 } }),
+  ].reduce(creditNoteVoucherSummaryReducer, note);
+  expect(edited.tax).toMatchObject([{ igst: 10, cgst: 0, sgst: 0 }]);
+
+  // This bill was written without GST, while another phone registered the branch.
+  expect(giveBack({ ...sale, billTaxAmount: 0 }, () => 1).tax).toEqual([]);
 });
 
 test('while a line is typed, its preview shows the totals that the note will have', () => {
@@ -227,17 +237,35 @@ test.each([
 
 test('if a supplier is registered after all goods were returned, each corrected note gets its own GST', () => {
   const sale = bill(tenShirts, {});
-  const billed = { ...sale, type: 'purchase', party: { ...sale.party, gstPartyType: 'unregistered' } };
+  const billed = {
+    ...sale,
+    type: 'purchase',
+    party: { ...sale.party, gstPartyType: 'unregistered' },
+    billTaxAmount: 0,
+  };
   const [first, second] = [3, 7].map((qty) =>
     asReturn(
       `DN-${qty}`,
       giveBack(billed, () => qty),
     ),
   );
-  const corrected = { ...billed, party: { ...billed.party, gstPartyType: 'regular' } };
+  const corrected = { ...sale, type: 'purchase', party: { ...sale.party, gstPartyType: 'regular' } };
   const one = asReturn('DN-3', confirm({ ...corrected, returns: [first, second] }, first));
   const two = confirm({ ...corrected, returns: [one, second] }, second);
   expect([first, second, one, two].map(({ billFinalAmount }) => billFinalAmount)).toEqual([3000, 7000, 3150, 7350]);
+});
+
+test('the note with the last goods keeps its amounts if the bill arrives a second time', () => {
+  const sale = bill([{ ...shirts, unitPrice: 100.08 }], {});
+  const first = asReturn(
+    'CN-1',
+    giveBack(sale, () => 1),
+  );
+  const reference = { ...sale, returns: [first] };
+  const last = giveBack(reference, () => 2);
+  const loaded = send(notes.GET_ITEMS_FOR_REFERENCE_VOUCHER, { voucher: reference });
+  const totals = [last, creditNoteVoucherSummaryReducer(last, loaded)].map(({ billFinalAmount }) => billFinalAmount);
+  expect([sale.billFinalAmount, first.billFinalAmount, ...totals]).toEqual([315.26, 105.08, 210.18, 210.18]);
 });
 
 test('if another note gives back too much, only the note with the last goods gives back less', () => {
