@@ -188,7 +188,9 @@ test('a bill is found among many and paid by cheque', async ({ page, pavora }) =
   await pickAccount(page, 'Other Charges');
   await choose(page, 'Payment Method', 'Against Voucher');
   await expect(page.getByRole('button', { name: 'No Voucher Settled' })).toBeVisible();
-  await pickAccount(page, 'Anand Mills');
+  await row(page, /^Account/).click();
+  // The address tells suppliers of the same name apart.
+  await row(page, 'Anand Mills 1 Camp Road, Gujarat').click();
   await settle();
   await expect(page.getByRole('textbox', { name: 'Amount Paid' })).toHaveValue('800.50');
   await press(page, 'DONE');

@@ -51,6 +51,10 @@ export const getBillingAddress = ({ address, pincode, city, state, country }: Pa
   country,
 });
 
+/** The address in one line, without empty parts. */
+export const fullAddress = ({ address, city, state, pincode }: PartyShippingAddress): string =>
+  [address, city, state, pincode].filter(Boolean).join(', ');
+
 /** Compares the fields as text, because a pincode may be a number. A missing field equals an empty one. */
 export const isSameAddress = (one: Partial<Party>, other: Partial<Party>): boolean =>
   (['address', 'pincode', 'city', 'state'] as const).every(

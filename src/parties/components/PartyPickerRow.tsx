@@ -5,6 +5,7 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { withSecondName } from '@/utils/names';
+import { fullAddress } from '../party';
 import type { Party } from '../types';
 import { PartyTags } from './PartyTags';
 
@@ -17,13 +18,13 @@ interface PartyPickerRowProps {
 
 /** A party with its full address, so that the user can tell two shops of the same name apart. */
 export const PartyPickerRow = memo(function PartyPickerRow({ data, onPress, rightComponent }: PartyPickerRowProps) {
-  const { name, aliasName, address, city, state, pincode, gstBusinessType, relationType } = data;
-  const place = [address, city, state, pincode].filter(Boolean);
+  const { name, aliasName, gstBusinessType, relationType } = data;
+  const place = fullAddress(data);
   return (
     <View style={styles.row}>
       <Touchable accessibilityRole="button" onPress={() => onPress(data)} style={styles.texts}>
         <TextLabel maxLines={2} text={withSecondName(name, aliasName)} />
-        {place.length > 0 && <TextLabel style={styles.place} text={place.join(', ')} />}
+        {place !== '' && <TextLabel style={styles.place} text={place} />}
         <PartyTags gstBusinessType={gstBusinessType} relationType={relationType} />
       </Touchable>
       {rightComponent}

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import type { CompanyAccount } from '@/company/types';
+import { fullAddress } from '@/parties/party';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -13,12 +14,12 @@ interface AccountSearchRowProps {
   onPress: (account: CompanyAccount) => void;
 }
 
-/** A ledger account. For a party it also shows city and state. */
+/** A ledger account. For a party it also shows the address, because several parties may have the same name. */
 export const AccountSearchRow = memo(function AccountSearchRow({ data, onPress }: AccountSearchRowProps) {
   const { business } = data;
   const name = accountNameOf(data);
   const { aliasName } = business ?? data;
-  const place = [business?.city, business?.state].filter(Boolean).join(' - ');
+  const place = business ? fullAddress(business) : '';
   return (
     <Touchable accessibilityRole="button" onPress={() => onPress(data)} style={styles.row}>
       <TextLabel style={styles.text} text={withSecondName(name, aliasName)} />
