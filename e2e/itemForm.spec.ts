@@ -128,8 +128,14 @@ test('a new shop sets up a group for its shirts once, and then adds them size by
     itemCode: extraLarge.itemCode.replace(/XL$/, 'L'),
   });
 
-  // When a new group is created from the form of an item, values entered for the old group are dropped.
   await press(page, 'Add item');
+  await press(page, 'Create Variant');
+  await page.getByRole('button', { name: /^Shirts Red L/ }).click();
+  await press(page, 'Show Less Fields');
+  await press(page, 'Remove Variant');
+  await expect(page.getByLabel('Price')).toHaveValue('');
+
+  // When a new group is created from the form of an item, values entered for the old group are dropped.
   await setAttribute(page, 'Size', 'XL');
   await page.getByRole('button', { name: /^Item group/ }).click();
   await page.getByLabel('Search item group').fill('Caps');

@@ -201,6 +201,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
       EshopStatus: this.state.EshopStatus,
       unitsVal: { value: '' },
       itemPriceDetails: { ...newItem.itemPriceDetails, exclusiveTax: false, isMarkupInclude: true },
+      basicPrice: { value: '' },
       collectionError: undefined,
       isCreateVariantEnable: true,
     });
