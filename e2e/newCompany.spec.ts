@@ -220,6 +220,28 @@ test('a new owner can join a similar company that exists already, or create her 
   await page.getByText('Branches(1)').waitFor();
 });
 
+test('an owner who is told that her company is registered can register another one with the same form', async ({
+  page,
+  pavora,
+}) => {
+  const owner = await createOwner();
+  await pavora.signIn(owner.phone);
+  await fillForm(page, 'Narmada Silks');
+  // Both times, she returns to the form before the reply arrives.
+  await page.route(/\/register\//, (route) => press(page, 'Back').then(() => route.continue()), { times: 2 });
+  await choosePassword(page);
+  await expect(page.getByText('Narmada Silks is registered')).toBeVisible();
+  await page.getByLabel('Legal Business Name').fill('Tapti Silks');
+  await choosePassword(page);
+  await expect(page.getByText('Tapti Silks is registered')).toBeVisible();
+  // As the form has not changed since, this opens the second company instead of registering a third one.
+  await choosePassword(page);
+  await page.getByRole('tab', { name: 'Items' }).waitFor();
+  await press(page, 'Menu');
+  await press(page, 'Companies List');
+  await expect(page.getByRole('button', { name: /^(Narmada|Tapti) Silks/ })).toHaveCount(2);
+});
+
 test('a user who stops waiting for a pincode look-up can type the city, and the look-up does not replace it', async ({
   page,
   pavora,

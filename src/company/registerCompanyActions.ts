@@ -1,4 +1,4 @@
-import { pick } from 'es-toolkit';
+import { isEqual, pick } from 'es-toolkit';
 import { createScreenCheck } from '@/navigation/createScreenCheck';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
@@ -47,24 +47,46 @@ const register = createOnce({
     post<RegistrationReply>(path`register/?`, requestOf(registration), keyHeaders(key)),
 });
 
+/** What each form contained when it was last sent. */
+const latest = new WeakMap<object, NewCompanyDetails>();
+
+/** What each form contained when the user, who had returned to it, was told that its company is registered. */
+const announced = new WeakMap<object, NewCompanyDetails>();
+
+/**
+ * If the user changes a form after being told that its company is registered, the form is for another company. Until
+ * then, changes are corrections of the same company.
+ */
+const beginRegistration = (form: object, details: NewCompanyDetails): void => {
+  const known = announced.get(form);
+  if (known && isEqual(known, latest.get(form)) !== isEqual(known, details)) register.forget(form);
+  latest.set(form, details);
+};
+
 /** Lets a signed-in user register a company, or ask to join one that somebody else has registered. */
 export const registerCompanyActions = {
   registerCompany:
     ({ onSuccess, onFailure, ...registration }: Registration & Callbacks): Task =>
     (dispatch, getState) => {
       const { companyDetails, password } = registration;
+      const { form = {} } = companyDetails;
+      beginRegistration(form, companyDetails);
       const isWaiting = createScreenCheck(getState);
       return userTask({
         ask: async () => {
-          const reply = await register(registration, companyDetails.form);
+          const reply = await register(registration, form);
           if (reply.similarCompanies?.length) return reply.similarCompanies;
           const opening = toOpenCompanyOptions(reply);
           if (isWaiting()) {
             await dispatch(openCompany(opening));
             sendLogo(dispatch, companyDetails.logoFile);
           } else {
-            showMessageInView(`${companyDetails.name} is registered and stands in the ${AppStrings.companiesList}`);
             dispatch(fetchCompanyList());
+            // If the form has been changed and sent again, the company may have another name by now.
+            if (isEqual(latest.get(form), companyDetails)) {
+              showMessageInView(`${companyDetails.name} is registered and stands in the ${AppStrings.companiesList}`);
+              announced.set(form, companyDetails);
+            }
           }
           return undefined;
         },

@@ -39,7 +39,7 @@ export const createOnce = <Request, Made extends object>({ create, correct }: Ki
   const entries = new WeakMap<object, Entry<Request, Made>>();
 
   /** Callers must pass `sentForm`, even if it is undefined: without a form, each call creates a record of its own. */
-  return async (request: Request, sentForm: object | undefined): Promise<Made> => {
+  const send = async (request: Request, sentForm: object | undefined): Promise<Made> => {
     const form = sentForm ?? {};
     const entry = entries.get(form) ?? { key: newKey(), sent: [] };
     entries.set(form, entry);
@@ -65,4 +65,9 @@ export const createOnce = <Request, Made extends object>({ create, correct }: Ki
       throw failure;
     }
   };
+
+  /** Makes the form's next request create another record. */
+  const forget = (form: object) => entries.delete(form);
+
+  return Object.assign(send, { forget });
 };
