@@ -38,13 +38,15 @@ test.each([
 });
 
 test('settings without a financial year change nothing, and a new year keeps the other choices of the filter', () => {
-  const filter = { date: { title: 'Today' }, status: 'Paid' };
+  const choices = { status: 'Paid', futureChoice: 'Yes' };
+  const filter = { date: { title: 'Today' }, ...choices };
   const chosen = after({ type: voucher.VOUCHERS_LIST_UPDATE_FILTER, payload: { filter } });
+  expect(chosen.filter).toEqual({ ...filter, branchId: null });
   const update = companies.UPDATE_COMPANY_FINANCIAL_YEAR_SUCCESS;
   expect(voucherReducer(chosen, { type: update, payload: {} })).toBe(chosen);
 
   const changed = voucherReducer(chosen, settings('2022-03-31T18:30:00.000Z', '2023-03-31T18:29:59.999Z'));
-  expect(changed.filter).toMatchObject({ date: { title: 'Custom Date Range' }, status: 'Paid' });
+  expect(changed.filter).toMatchObject({ date: { title: 'Custom Date Range' }, ...choices });
 });
 
 test('the overview contains only voucher types that the app knows', () => {

@@ -1,4 +1,4 @@
-import { omit, pick } from 'es-toolkit';
+import { pick } from 'es-toolkit';
 import { ActionTypes } from '@/services/ActionTypes';
 import type { CompanySettings, Contact } from '@/company/types';
 import { AppStrings } from '@/resources/AppStrings';
@@ -54,8 +54,6 @@ interface ListPage {
 const { companies, navigation, voucher } = ActionTypes;
 
 const noVouchers = { selectedVoucherSummaryList: [], totalPages: 0 };
-
-const filterChoices = ['partyId', 'branch', 'status', 'readStat', 'updateStat', 'preparedBy', 'parties'] as const;
 
 const defaultFilter: VoucherListFilter = { date: { title: AppStrings.year }, branch: null, branchId: null };
 
@@ -123,8 +121,8 @@ export const voucherReducer = tableReducer(initialState, {
     voucherSummaryData.loadedBy = undefined;
   },
   [voucher.VOUCHERS_LIST_UPDATE_FILTER]: (state, { filter }: { filter: VoucherListFilter }) => {
-    // Choices that are missing in the new filter are removed.
-    state.filter = { ...omit(state.filter, [...filterChoices]), ...pick(filter, ['date', ...filterChoices]) };
+    // `branchId` is not one of the user's choices, so it stays.
+    state.filter = { ...pick(state.filter, ['branchId']), ...filter };
   },
   [voucher.VOUCHERS_LIST_RESET_FILTER]: (state) => {
     state.filter = defaultFilter;
