@@ -337,10 +337,10 @@ test('stock is counted in the unit of the item, and goods on an open challan are
   expect((await company('GET', `~/items/${item.id}/quantity`)).body).toEqual({ qtySum: 24 });
 });
 
-test('a payment without a party is found by the party whose account it is booked on', async () => {
+test('a payment is found by the party whose account it is booked on', async () => {
   const { save, money, company, parties } = await openShop(backend, 'Paid');
   const [, vendor] = parties;
-  for (const party of parties) await save('payment', { ...money(party, [], 0, 50), party: undefined });
+  for (const party of parties) await save('payment', money(party, [], 0, 50));
   const { body: listed } = await company('GET', `~/vouchers/payment/page/1?${YEAR}&partyId=${vendor.id}`);
   const { body: found } = await company('GET', '~/vouchers/search3?searchString=anand');
   expect([listed.data, found]).toEqual([
@@ -515,8 +515,7 @@ test('vouchers of a renamed party are found by its new name and by its old one',
   const own = await openShop(backend, 'Rekha Renames');
   const [kavya] = own.parties;
   const { body: sale } = await own.save('sales', own.bill(100));
-  const { party: _, ...money } = own.money(kavya, [{ voucher: sale, amount: 50 }], 50);
-  const { body: receipt } = await own.save('receipt', money);
+  const { body: receipt } = await own.save('receipt', own.money(kavya, [{ voucher: sale, amount: 50 }], 50));
   await own.company('PUT', `~/businesses/${kavya.id}/name`, { name: 'Roop Sangam', partyType: 'customer' });
   const find = async (text: string) => (await own.company('GET', `~/vouchers/search3?searchString=${text}`)).body;
   const found = [

@@ -342,7 +342,7 @@ test('the day book names both payers of a receipt, and both accounts that a jour
   const { save, money, company, parties, accounts } = await openShop(backend, 'Two payers');
   const [first, second] = parties.map((party) => money(party, [], 0, 50));
   const accountList = [...first.accountList, ...second.accountList];
-  await save('receipt', { ...first, accountList, party: undefined, billFinalAmount: 100, paidAmount: 100 });
+  await save('receipt', { ...first, accountList, billFinalAmount: 100, paidAmount: 100 });
   await save('journal', {
     issueDate: first.issueDate,
     accountList: [

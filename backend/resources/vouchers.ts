@@ -55,9 +55,9 @@ const listed = [
 ] as const;
 
 /**
- * An empty filter matches everything. Vouchers without a party, such as journals, match every party whose account they
- * debit or credit. All columns that are filtered here are in the index `vouchersInLists`, which is faster to read than
- * the vouchers.
+ * An empty filter matches everything. Receipts, payments and journals have no party of their own, so they match every
+ * party whose account they debit or credit. All columns that are filtered here are in the index `vouchersInLists`, which
+ * is faster to read than the vouchers.
  */
 const selectFiltered = `
   SELECT v.rowid AS row FROM vouchers v

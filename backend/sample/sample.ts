@@ -97,21 +97,17 @@ const addCompany = (place: Place, userId: string, password: string, sample: Samp
 
 /** Gives the first customer something to read in the party app. */
 const shareWithFirstCustomer = (db: Database, companyId: string) => {
-  const { partyId, accountId, ...contact } = db.get<{
-    partyId: string;
-    accountId: string;
-    name: string;
-    phone: string;
-  }>(
-    `SELECT p.id AS partyId, a.id AS accountId, c.name, c.phone
+  const { accountId, ...contact } = db.get<{ accountId: string; name: string; phone: string }>(
+    `SELECT a.id AS accountId, c.name, c.phone
      FROM parties p JOIN accounts a ON a.partyId = p.id JOIN contacts c ON c.id = p.primaryContactId
      WHERE p.companyId = ? ORDER BY c.phone`,
     [companyId],
   )!;
   const recipient = { id: '', email: '', ...contact };
   const vouchers = db.all<{ id: string }>(
-    `SELECT id FROM vouchers WHERE partyId = ? AND type IN ('sales', 'receipt') ORDER BY issueDate DESC LIMIT 4`,
-    [partyId],
+    `SELECT v.id FROM postings t JOIN vouchers v ON v.id = t.voucherId
+     WHERE t.accountId = ? AND v.type IN ('sales', 'receipt') ORDER BY v.issueDate DESC LIMIT 4`,
+    [accountId],
   );
   const shares = vouchers.reverse().map(({ id }): NewShare => ({ companyId, contentType: 'Voucher', voucherId: id }));
   shareWith(db, [{ companyId, contentType: 'PartyStatement', accountId }, ...shares], [recipient]);

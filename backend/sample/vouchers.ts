@@ -197,7 +197,6 @@ const composeMoney = (
   const onAccount = { paymentMethod: 'onAccount', account: { id, name, path, accountGroupName }, amountPaid: amount };
   return {
     ...books.accounts[money.method === 'Cash' ? 'Cash' : 'Bank Account'],
-    ...(party && { party: books.parties[party] }),
     type,
     subType: 'account',
     accountList: [{ ...account, adjustmentMethod: party ? 'againstVoucher' : 'onAccount', amount }],

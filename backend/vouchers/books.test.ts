@@ -60,11 +60,10 @@ const expectSoundBooks = ({ vouchers, accounts, types }: Books) => {
   }
   // The balance of a party equals what is due on its open vouchers, apart from money on account.
   for (const account of accounts.filter(({ businessId }) => businessId)) {
-    const own = vouchers.filter(({ party }) => party?.refId === account.businessId);
-    const open = own.filter((voucher) => familyOf(voucher) === 'items');
-    const onAccount = own.flatMap(({ type, accountList = [] }) =>
+    const open = vouchers.filter(({ party }) => party?.refId === account.businessId);
+    const onAccount = vouchers.flatMap(({ type, accountList = [] }) =>
       accountList
-        .filter((line: Voucher) => line.adjustmentMethod === 'onAccount')
+        .filter((line: Voucher) => line.refAccountId === account.id && line.adjustmentMethod === 'onAccount')
         .map(({ amount }: Voucher) => (type === 'payment' ? amount : -amount)),
     );
     expect(paise(account.debitAmount) - paise(account.creditAmount), account.name).toBe(

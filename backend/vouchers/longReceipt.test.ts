@@ -23,7 +23,7 @@ test('a receipt that settles many bills can be opened, even if some of them are 
     const { body: voucher } = await post('sales', number < 14 ? longBill : bill);
     settled.push({ voucher, amount: voucher.billFinalAmount });
   }
-  const { party: _, ...receipt } = app.money(
+  const receipt = app.money(
     app.parties[0],
     settled,
     sumBy(settled, ({ amount }) => amount),

@@ -77,7 +77,6 @@ export const openShop = async (backend: ReturnType<typeof startBackend>, name?: 
     return {
       voucherNo: '#Autogenrated',
       issueDate: '2026-05-03T06:30:00.000Z',
-      party: { refId: party.id, name: party.name },
       accountList: [
         { ...line, adjustmentMethod: 'againstVoucher', amount: net },
         { ...line, adjustmentMethod: 'onAccount', amount: rest },

@@ -46,10 +46,9 @@ export const createShopWithBooks = async (name: string) => {
   });
   await save('purchase', `${thisYear - 1}-05-10`, bill(anand, 1000, 2));
   await save('sales', `${thisYear - 1}-05-20`, bill(kavya, 2000));
-  const { id: refId, refAccountId, refPath } = kavya;
+  const { refAccountId, refPath } = kavya;
   await save('receipt', `${thisYear - 1}-06-15`, {
     voucherNo: '#Autogenrated',
-    party: { refId, name: 'Kavya Stores' },
     accountList: [{ name: 'Kavya Stores', refAccountId, refPath, adjustmentMethod: 'onAccount', amount: 1500 }],
     voucherList: [],
     billFinalAmount: '1500.00',
