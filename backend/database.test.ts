@@ -96,6 +96,30 @@ test('an upgrade links each line of an old note to the line of the bill with the
   await backend.stop();
 });
 
+test('an upgrade finds out for which party a bill was shared, but not for receipts, which may have moved', async () => {
+  const backend = startBackend();
+  const { company, branchId, save, bill, money, parties } = await openShop(backend);
+  const [party, other] = parties;
+  const saved = [await save('sales', bill(100)), await save('receipt', money(party, [], 0, 50))];
+  const voucherIds = saved.map(({ body }) => body.id);
+  const shareData = [{ id: '', name: 'UNKNOWN', phone: '9844444446' }];
+  await company('POST', '~/vouchers/share', { voucherIds, shareData });
+
+  const books = new Libsql(join(backend.dataDir, 'pavora.db'));
+  const step = schema.find((sql) => String(sql).includes('ADD COLUMN partyAccountId')) as string;
+  books.exec(`UPDATE shares SET partyAccountId = NULL; ${step.slice(step.indexOf('UPDATE shares'))}`);
+  books.close();
+  const countReadersAfter = async (id: string, type: string, correction: object) => {
+    await company('PUT', `~/i-branches/${branchId}/vouchers/${id}/${type}`, correction);
+    return (await company('GET', `~/vouchers/${id}/share-status`)).body.length;
+  };
+  expect([
+    await countReadersAfter(voucherIds[0], 'sales', { party: bill(100, other).party }),
+    await countReadersAfter(voucherIds[1], 'receipt', money(other, [], 0, 50)),
+  ]).toEqual([0, 1]);
+  await backend.stop();
+});
+
 test('half an emoji does not crash the backend, whether it is new or was stored before', () => {
   const folder = join(dataDir, 'emoji');
   mkdirSync(folder);

@@ -786,6 +786,15 @@ export const schema: readonly (string | typeof normaliseStates)[] = [
     WHERE reply ->> '$.number' IS NOT NULL;
   DROP TABLE lastAnswers;
   `,
+  `
+  -- partyAccountId: if a voucher was booked on the account of a single party when it was sent to somebody, that account.
+  -- For receipts, payments and journals from before this column it is unknown, because they may have been moved since.
+  ALTER TABLE shares ADD COLUMN partyAccountId TEXT REFERENCES accounts ON DELETE SET NULL;
+  UPDATE shares SET partyAccountId = (
+    SELECT a.id FROM vouchers v JOIN accounts a ON a.partyId = v.partyId
+    WHERE v.id = voucherId AND v.type NOT IN ('receipt', 'payment')
+  ) WHERE voucherId IS NOT NULL AND recipient IS NOT NULL;
+  `,
 ];
 
 /** Version number of the first step. Only data folders from before the first release have a lower one. */

@@ -323,6 +323,38 @@ test('a voucher saved with "Send Receipt" is shared with its party, and with the
   expect(refused.error.message).toMatch(/^This party has no mobile number/);
 });
 
+test('a receipt names its party to everybody it was sent to, until it is moved to another party', async () => {
+  const { company, branchId, save, money, parties, accounts } = await openShop(backend);
+  const [party, other] = parties;
+  const { body: receipt } = await save('receipt', money(party, [], 0, 50));
+  const shareData = [ravi, { id: '', name: 'UNKNOWN', phone: '9844444446' }];
+  await company('POST', '~/vouchers/share', { voucherIds: [receipt.id], shareData });
+  const [customer, hisAccountant] = [await signInToPartyApp(ravi.phone), await signInToPartyApp('9844444446')];
+  const names = async (reader: typeof customer) =>
+    (await reader('GET', `/vouchers/${receipt.id}`)).body.accountList?.map(({ name }: Reply['body']) => name);
+  expect([await names(customer), await names(hisAccountant)]).toEqual([
+    [party.name, party.name],
+    [party.name, party.name],
+  ]);
+  await company('PUT', `~/businesses/${other.id}/contacts/${other.primaryContactId}`, {
+    name: 'Leela',
+    phone: '9844444447',
+  });
+  const correct = (changes: object) =>
+    company('PUT', `~/i-branches/${branchId}/vouchers/${receipt.id}/receipt`, changes);
+  const shared = parties.map(({ name, refAccountId }) => ({ name, refAccountId, amount: 25 }));
+  await correct({ accountList: shared });
+  expect(await names(hisAccountant)).toEqual([party.name, 'Another party']);
+  await correct(money(other, [], 0, 50));
+  expect([await names(customer), await names(hisAccountant)]).toEqual([undefined, undefined]);
+
+  // A receipt that had no party when it was sent does not name the party that it gets later.
+  await correct({ accountList: [{ name: 'Freight', refAccountId: accounts.freight.id, amount: 50 }] });
+  await company('POST', '~/vouchers/share', { voucherIds: [receipt.id], shareData });
+  await correct(money(other, [], 0, 50));
+  expect(await names(hisAccountant)).toEqual(['Another party', 'Another party']);
+});
+
 test('sending the same share again reopens access that has been switched off', async () => {
   const { company, save, bill } = await openShop(backend);
   const { body: invoice } = await save('sales', bill(1000));

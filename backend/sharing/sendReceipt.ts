@@ -19,14 +19,11 @@ export const sendReceipt = (db: Database, companyId: string, voucherId: string, 
   if (!isSent) shareWith(db, [{ companyId, contentType: 'Voucher', voucherId }], [recipient]);
 };
 
-const phonesOf = (party: string) =>
-  `SELECT c.phoneKey FROM partyContacts k JOIN contacts c ON c.id = k.contactId WHERE k.partyId = ${party}`;
-
-/** When a voucher moves to another party, the contacts of the former party may no longer read it. */
-export const takeBackReceipt = (db: Database, voucherId: string, former: string, partyId: string): void => {
+/** When a voucher moves to another party, those to whom it was sent as a voucher of the former party lose access. */
+export const takeBackReceipt = (db: Database, voucherId: string): void => {
   db.run(
     `DELETE FROM shares WHERE voucherId = :voucherId
-       AND recipientPhoneKey IN (${phonesOf(':former')} EXCEPT ${phonesOf(':partyId')})`,
-    { voucherId, former, partyId },
+       AND partyAccountId NOT IN (SELECT accountId FROM postings WHERE voucherId = :voucherId)`,
+    { voucherId },
   );
 };

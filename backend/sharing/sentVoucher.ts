@@ -90,7 +90,9 @@ export const readVoucherFor = (db: Database, phone: string, companyId: string, i
 
 /**
  * The parties on a voucher that stay hidden from the reader. Visible are those whose contact the reader is or whose
- * statement the reader was sent, and the voucher's own party if the voucher itself was sent.
+ * statement the reader was sent. If the voucher itself was sent, its own party is visible too. Receipts, payments and
+ * journals have no party of their own. Instead, the reader sees the party on whose account the voucher was booked when it
+ * was sent, but not a party to which it has been moved since.
  */
 const findOthers = (db: Database, phone: string, voucher: ReturnType<typeof readVoucher>) => {
   const { id, party, accountList = [] } = voucher;
@@ -99,8 +101,8 @@ const findOthers = (db: Database, phone: string, voucher: ReturnType<typeof read
      WHERE a.partyId IS NOT NULL AND NOT ${isContactOf('a.partyId')}
        AND a.id IN (SELECT value FROM json_each(:ids) UNION ALL SELECT id FROM accounts WHERE partyId = :partyId)
        AND NOT EXISTS (
-         SELECT 1 FROM shares s WHERE s.recipientPhoneKey = :phone AND s.deletedAt IS NULL
-           AND (s.accountId = a.id OR s.voucherId = :id AND a.partyId = :partyId))`,
+         SELECT 1 FROM shares s WHERE s.recipientPhoneKey = :phone AND s.deletedAt IS NULL AND s.accessEnabled
+           AND (s.accountId = a.id OR s.voucherId = :id AND (a.partyId = :partyId OR a.id = s.partyAccountId)))`,
     {
       id,
       phone,

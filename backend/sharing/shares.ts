@@ -79,6 +79,7 @@ export interface NewShare {
   branchId?: string;
   name?: string;
   settings?: string;
+  partyAccountId?: string | null;
 }
 
 /** Returns the id of the new share. Without a recipient it is a link that several people can use. */
@@ -120,10 +121,11 @@ export const shareWith = (db: Database, shares: NewShare[], recipients: Recipien
   });
   return shares.flatMap((share) => {
     const known = listRecipients(db, share);
+    const partyAccountId = findPartyAccountOf(db, share.voucherId);
     return readers.map(({ recipient, key }) => {
       const before = known.find((one) => isSamePerson([one.key, one.recipient.email], [key, recipient.email]));
       if (!before) {
-        const id = addShare(db, share, recipient);
+        const id = addShare(db, { ...share, partyAccountId }, recipient);
         known.push({ id, recipient, key });
         return id;
       }
@@ -136,12 +138,23 @@ export const shareWith = (db: Database, shares: NewShare[], recipients: Recipien
           createdAt: newInstant(),
           recipient: JSON.stringify(before.recipient),
           recipientPhoneKey: before.key ?? key,
+          partyAccountId,
         },
         { id: before.id },
       );
       return before.id;
     });
   });
+};
+
+/** The account of the voucher's party. Null if the voucher is booked on the accounts of several parties or of none. */
+const findPartyAccountOf = (db: Database, voucherId = ''): string | null => {
+  const accounts = db.all<{ id: string }>(
+    `SELECT a.id FROM postings t JOIN accounts a ON a.id = t.accountId
+     WHERE t.voucherId = ? AND a.partyId IS NOT NULL`,
+    [voucherId],
+  );
+  return accounts.length === 1 ? accounts[0].id : null;
 };
 
 /**

@@ -128,8 +128,8 @@ export const updateVoucher = (
     for (const note of listNotes(db, id))
       updateVoucher(db, companyId, note.id, note.branchId, {}, { isRebooked: true });
   }
+  takeBackReceipt(db, id);
   const { party } = booking;
-  if (party && partyId && party.refId !== partyId) takeBackReceipt(db, id, partyId, party.refId);
   if (party && booking.record.notifyParty) sendReceipt(db, companyId, id, party.refId);
 };
 
