@@ -14,7 +14,7 @@ import { findVoucher, listLines, readVoucher, requireShort, type VoucherRow } fr
 import { createVoucher } from '../vouchers/saveVoucher';
 import { refreshDues } from '../vouchers/settlements';
 import { noDiscount, type Terms, termsOf } from '../vouchers/terms';
-import type { VoucherType } from '../voucherTypes';
+import { isBought, type VoucherType } from '../voucherTypes';
 
 interface Conversion {
   path: string;
@@ -40,7 +40,7 @@ const sources = z.object({
 /** Combines estimations or challans into one sale or purchase. */
 export const voucherConversions: Resource = ({ company }, { db }) => {
   company.get('~/i-branches/:branchId/vouchers/merge-estimation', ({ companyId, query }) =>
-    merge(findSources(db, companyId, parseJson(voucherIds, query.ids))),
+    merge(db, findSources(db, companyId, parseJson(voucherIds, query.ids))),
   );
 
   for (const { path, from, to: type, subType } of conversions) {
@@ -88,16 +88,20 @@ const totalOf = (vouchers: VoucherRow[]): number => sumBy(vouchers, ({ total }) 
  * Joins all lines, and adds up the totals and the charges of the same name. Discounts that differ are moved to the
  * lines. The rest comes from the first voucher.
  */
-const merge = (vouchers: VoucherRow[]) => {
+const merge = (db: Database, vouchers: VoucherRow[]) => {
   const records = vouchers.map(({ record }): ItemsVoucher => JSON.parse(record));
   const [{ hasExclusiveDiscount = false, narration = '', documents, salesDiscounts = [] }] = records;
   const terms = records.map(termsOf);
   const isShared = vouchers.length === 1 || terms.every((each) => isInPercent(each) && isEqual(each, terms[0]));
+  const quoted = vouchers.flatMap((voucher, index) => {
+    const lines = listLines(voucher) as VoucherLineItem[];
+    return isShared ? lines : moveDiscountsToLines(lines, terms[index]);
+  });
+  // A purchase keeps the GST that the vendor has quoted.
+  const itemList = isBought(vouchers[0].type) ? quoted : withCurrentTax(db, quoted);
   return {
-    itemList: vouchers.flatMap((voucher, index) => {
-      const lines = listLines(voucher) as VoucherLineItem[];
-      return isShared ? lines : moveDiscountsToLines(lines, terms[index]);
-    }),
+    itemList,
+    hasNewGstRate: itemList.some((line, index) => Number(line.taxPercentage) !== Number(quoted[index].taxPercentage)),
     otherCharges: addCharges(records.flatMap(({ otherCharges = [] }) => otherCharges)),
     otherChargesAfterTax: addCharges(records.flatMap(({ otherChargesAfterTax = [] }) => otherChargesAfterTax)),
     additionalDiscount: isShared ? terms[0].additionalDiscount : noDiscount,
@@ -108,6 +112,17 @@ const merge = (vouchers: VoucherRow[]) => {
     documents,
     salesDiscounts,
   };
+};
+
+/** Gives the lines the HSN and GST rate of their item groups, which may have changed since the goods were quoted. */
+const withCurrentTax = (db: Database, lines: VoucherLineItem[]): VoucherLineItem[] => {
+  const taxes = db.all<{ itemId: number; hsn: string; taxPercentage: number }>(
+    `SELECT i.id AS itemId, g.hsn, g.taxPercentage FROM items i JOIN itemGroups g ON g.id = i.itemGroupId
+     WHERE i.id IN (SELECT value FROM json_each(?))`,
+    [JSON.stringify(lines.map(({ itemId }) => itemId))],
+  );
+  const taxOf = new Map(taxes.map((tax) => [tax.itemId, tax]));
+  return lines.map((line) => ({ ...line, ...taxOf.get(Number(line.itemId)) }));
 };
 
 /**

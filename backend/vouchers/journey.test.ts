@@ -115,11 +115,11 @@ test.each(['SALES', 'PURCHASE', 'SCHALLAN', 'PCHALLAN', 'SESTIMATION', 'PESTIMAT
 );
 
 test.each([
-  { estimation: 'SESTIMATION', bill: 'SALES', payment: 'RECEIPT', returned: 'CREDIT_NOTE', owes: 1 },
-  { estimation: 'PESTIMATION', bill: 'PURCHASE', payment: 'PAYMENT', returned: 'DEBIT_NOTE', owes: -1 },
+  { estimation: 'SESTIMATION', bill: 'SALES', total: 842.27, payment: 'RECEIPT', returned: 'CREDIT_NOTE', owes: 1 },
+  { estimation: 'PESTIMATION', bill: 'PURCHASE', total: 873.03, payment: 'PAYMENT', returned: 'DEBIT_NOTE', owes: -1 },
 ] as const)(
   'two of $estimation become one of $bill, settled in part by a $payment and in part by a $returned',
-  async ({ estimation, bill, payment, returned, owes }) => {
+  async ({ estimation, bill, total, payment, returned, owes }) => {
     const app = await openApp(backend);
     const { company, edit, getState } = app;
     const [party] = app.parties;
@@ -141,15 +141,18 @@ test.each([
     ];
     const merge = { vouchersToCombine, voucherBranch: app.branch.id, companyBranches: [app.branch] };
     await app.done((onSuccess, onFailure) => bills.mergeEstimation({ ...merge, onSuccess, onFailure }));
+    const ids = encodeURIComponent(JSON.stringify(vouchersToCombine.map(({ id }) => id)));
+    const merged = await company('GET', `~/i-branches/${app.branch.id}/vouchers/merge-estimation?ids=${ids}`);
+    expect(merged.body.hasNewGstRate).toBe(bill === 'SALES');
     const voucherData = getState().purchaseVoucherSummary;
     await app.done((onSuccess, onFailure) =>
       bills.convertEstimateNChallanVoucher({ voucherData, onSuccess, onFailure }),
     );
     const invoice = await app.newest(bill);
     // The estimations were rounded off, and their freight was taxed at the rates of their own goods. The invoice is not
-    // rounded off, and its freight is taxed at the rates of all goods together.
+    // rounded off, and its freight is taxed at the rates of all goods together. One line was quoted with 18 % GST, but
+    // its item group has 5 % now, which counts only for a sale.
     expect(voucherData.quoted).toBe(509 + 359);
-    const total = 873.03;
     expect(invoice).toMatchObject({ billFinalAmount: total, adjustments: 0, dueAmount: total, tax: voucherData.tax });
 
     const settle = (amount: number, [row]: Voucher[]) => {

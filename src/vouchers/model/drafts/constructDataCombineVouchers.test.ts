@@ -77,10 +77,11 @@ it('combines estimations into one new voucher and applies the coupon to all tota
 });
 
 it.each([
-  ['rounds off to what the estimations came to', 539, 0.92],
-  ['hides no other difference in the round-off', 560, 0],
-])('%s', (_, billFinalAmount, adjustments) => {
-  const mergedData = { ...combination.mergedData, billFinalAmount };
+  ['rounds off to what the estimations came to', { billFinalAmount: 539 }, 0.92],
+  ['hides no other difference in the round-off', { billFinalAmount: 560 }, 0],
+  ['hides no new GST rate in the round-off', { billFinalAmount: 539, hasNewGstRate: true }, 0],
+])('%s', (_, merged, adjustments) => {
+  const mergedData = { ...combination.mergedData, ...merged };
   expect(constructDataCombineVouchers({ ...combination, mergedData })).toMatchObject({ adjustments });
 });
 

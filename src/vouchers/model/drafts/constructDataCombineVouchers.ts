@@ -28,6 +28,8 @@ interface MergedVouchers extends Pick<ServerVoucher, 'itemList' | 'narration' | 
   hasExclusiveDiscount?: boolean;
   /** The sum of the vouchers' totals. */
   billFinalAmount?: number;
+  /** Whether the GST rate of some goods has changed since they were quoted. */
+  hasNewGstRate?: boolean;
 }
 
 interface Combination {
@@ -104,6 +106,8 @@ export const constructDataCombineVouchers = ({
   };
   const { billFinalAmount } = deriveTotals(draft);
   const quoted = mergedData.billFinalAmount;
-  const adjustments = roundOffTo(quoted ?? billFinalAmount, billFinalAmount, vouchersToCombine.length);
+  // The round-offs of the estimations fit only the GST that was quoted.
+  const hasNewGst = mergedData.hasNewGstRate && gstBusinessType === AppStrings.regularGSTBusinessKey;
+  const adjustments = hasNewGst ? 0 : roundOffTo(quoted ?? billFinalAmount, billFinalAmount, vouchersToCombine.length);
   return { ...draft, quoted, adjustments };
 };
