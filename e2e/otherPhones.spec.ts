@@ -35,10 +35,21 @@ test('changes from another phone show up, are not overwritten unseen, and delete
   await expect(shown(page, 'Rs.280.00')).toBeVisible();
   await press(page, 'SAVE');
 
+  const [branch] = await callApi<{ id: string }[]>(company, 'GET', '~/i-branches');
+  const [{ accountGroupId }] = await callApi<{ accountGroupId: string }[]>(company, 'GET', '~/accounts/sales-accounts');
+  const exports = { name: 'Exports', accountGroupId, balanceDate: '2020-04-01' };
+  const { id: refAccountId } = await callApi<{ id: string }>(company, 'POST', '~/accounts', exports);
+  const account = { refAccountId, refAccountName: 'Exports' };
+  await callApi(company, 'PUT', `~/i-branches/${branch.id}/vouchers/${bill.id}/sales`, account);
+  // This phone does not learn of the new account, because the list of accounts gets lost on the way.
+  await page.route(/sales-accounts/, (route) => route.abort());
   await page.getByRole('button', { name: /SA-1/ }).click();
   await press(page, 'Edit');
+  await page.getByRole('button', { name: /^SA-1/ }).click();
+  await press(page, 'ADD');
+  await expect(page.getByRole('button', { name: /^SA-1/ })).toContainText('Exports');
+  await page.unroute(/sales-accounts/);
   await page.getByRole('textbox', { name: 'Narration' }).fill('Paid on Monday');
-  const [branch] = await callApi<{ id: string }[]>(company, 'GET', '~/i-branches');
   await callApi(company, 'PUT', `~/i-branches/${branch.id}/vouchers/${bill.id}/sales`, { narration: 'Paid by Ravi' });
   await press(page, 'UPDATE');
   await expect(page.getByText(/^SA-1 has been changed on another phone/)).toBeVisible();

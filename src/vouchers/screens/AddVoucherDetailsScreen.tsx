@@ -224,12 +224,9 @@ class Screen extends BaseScreen<Props, State> {
     return getBranchDetails(branch?.id, branches) ?? branch ?? (this.hasBranch ? undefined : branches[0]);
   }
 
+  /** Keeps the voucher's own account if the list lacks it, because another phone has created it or a request failed. */
   private accountToStore(): Pick<VoucherDetails, 'accountType'> {
-    if (!this.hasAccount) return {};
-    const { accounts, account } = this;
-    if (accounts.length === 0) return { accountType: account };
-    const listed = getAccountDetails(account?.id, accounts);
-    return listed ? { accountType: mapAccountTypeToStore(listed) } : {};
+    return this.hasAccount ? { accountType: mapAccountTypeToStore(this.account) } : {};
   }
 }
 

@@ -1,5 +1,4 @@
 import { pick } from 'es-toolkit';
-import type { CompanyAccount } from '@/company/types';
 import type { AccountTypeRef, ServerVoucher, VoucherBranchRef, VoucherDetails } from '../types';
 import { omitUndefined } from '../omitUndefined';
 
@@ -41,7 +40,7 @@ export const getDetailsOfVoucher = (voucher: ServerVoucher): VoucherDetails =>
     }),
   });
 
-export const mapAccountTypeToStore = (account: CompanyAccount | null | undefined): AccountTypeRef | undefined =>
+export const mapAccountTypeToStore = (account: AccountTypeRef | null | undefined): AccountTypeRef | undefined =>
   account ? pick(account, ['id', 'name', 'path', 'accountGroupName']) : undefined;
 
 /** Whether the party has confirmed that the voucher agrees with its books. */
