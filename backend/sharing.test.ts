@@ -254,6 +254,24 @@ test('anyone with whom something is shared can sign in and read it, but nothing 
   expect(refusal.status).toBe(401);
 });
 
+test('vouchers sent to a typed number follow the only contact with this number, if they are about their party', async () => {
+  const { company, save, bill, parties } = await openShop(backend);
+  const [party, vendor] = parties;
+  const typed = '9844444461';
+  const { body: meena } = await addContact(company, vendor, typed);
+  const { body: leela } = await addContact(company, party, typed);
+  const sent = [await save('purchase', bill(500, vendor)), await save('sales', bill(1000))].map(({ body }) => body.id);
+  const shareData = [{ id: '', name: 'UNKNOWN', phone: typed }];
+  await company('POST', '~/vouchers/share', { voucherIds: sent, shareData });
+  const phonesAfter = async (owner: Reply['body'], contact: Reply['body'], phone: string) => {
+    await company('PUT', `~/businesses/${owner.id}/contacts/${contact.id}`, { phone });
+    const readers = await Promise.all(sent.map((id) => company('GET', `~/vouchers/${id}/share-status`)));
+    return readers.map(({ body }) => body[0].toContactDetail.phone);
+  };
+  expect(await phonesAfter(party, leela, '9844444462')).toEqual([typed, typed]);
+  expect(await phonesAfter(vendor, meena, '9844444463')).toEqual(['9844444463', typed]);
+});
+
 test('a link that nobody could open is refused, and so is a person without a mobile number', async () => {
   const { company, save, bill, parties, accounts } = await openShop(backend);
   const link = { shareData: [], generateLink: true };

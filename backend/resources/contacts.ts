@@ -100,6 +100,10 @@ const toContact = (db: Database, contact: Contact) => {
 /**
  * When a contact's number changes, everything shared with them moves to the new number and counts as unread there. The
  * old number loses access. Also corrects the contact's name in the list of readers.
+ *
+ * Of what was sent to a typed number, only vouchers and statements of the contact's own parties move, because the number
+ * may be another customer's and have been entered for this contact by mistake. If several contacts have the number, nobody
+ * knows to whom they were sent, so they stay.
  */
 const moveShares = (
   db: Database,
@@ -109,9 +113,15 @@ const moveShares = (
 ): void => {
   db.run(
     `UPDATE shares SET recipientPhoneKey = :phoneKey, isRead = isRead AND recipientPhoneKey = :phoneKey,
-       recipient = json_set(recipient, '$.name', :name, '$.phone', iif(recipient ->> 'phone' = '', '', :phone))
-     WHERE companyId = :companyId AND recipient ->> 'id' = :id
-       AND recipientPhoneKey = (SELECT phoneKey FROM contacts WHERE id = :id)`,
+       recipient = json_set(
+         recipient, '$.id', :id, '$.name', :name, '$.phone', iif(recipient ->> 'phone' = '', '', :phone))
+     WHERE companyId = :companyId AND recipientPhoneKey = (SELECT phoneKey FROM contacts WHERE id = :id)
+       AND (recipient ->> 'id' = :id OR recipientPhoneKey <> ''
+         AND coalesce(accountId, partyAccountId) IN (
+           SELECT a.id FROM partyContacts k JOIN accounts a ON a.partyId = k.partyId WHERE k.contactId = :id)
+         AND NOT EXISTS (
+           SELECT 1 FROM contacts c WHERE c.id = recipient ->> 'id'
+             OR c.companyId = :companyId AND c.phoneKey = recipientPhoneKey AND c.id <> :id))`,
     { companyId, id, name: changes.name, phone: changes.phone, phoneKey: changes.phoneKey },
   );
 };
