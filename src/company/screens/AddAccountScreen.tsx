@@ -45,7 +45,8 @@ interface State extends ScreenState {
   openingBalance: FormField;
   asOf: FormField;
   group?: AccountGroup;
-  balanceType: string;
+  /** Undefined until the user has chosen a side. */
+  balanceType?: string;
 }
 
 class Screen extends BaseScreen<Props, State> {
@@ -55,7 +56,6 @@ class Screen extends BaseScreen<Props, State> {
     underGroup: { value: '' },
     openingBalance: { value: '' },
     asOf: { value: startOfIndianDay().toISOString() },
-    balanceType: CREDIT,
   };
 
   override componentDidMount() {
@@ -69,7 +69,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   override render() {
-    const { underGroup, balanceType } = this.state;
+    const { underGroup } = this.state;
     const groups = genrateUnderGroupDataFromAccountGroups(this.props.accountGroups);
     return this.renderForm(
       { title: 'Add Account', action: AppStrings.add, onAction: this.add },
@@ -103,7 +103,7 @@ class Screen extends BaseScreen<Props, State> {
           names={sides}
           onChange={(side) => this.setState({ balanceType: side })}
           style={styles.sides}
-          value={balanceType}
+          value={this.balanceType()}
         />
         <DateField
           {...this.field('asOf')}
@@ -113,6 +113,15 @@ class Screen extends BaseScreen<Props, State> {
         />
       </>,
     );
+  }
+
+  /**
+   * The side that the user has chosen, or else the usual one of the account group. With the same proposal for all groups,
+   * many owners would enter their bank balance as an overdraft.
+   */
+  private balanceType(): string {
+    const { balanceType, group } = this.state;
+    return balanceType ?? (/assets|expenses/.test(group?.path ?? '') ? DEBIT : CREDIT);
   }
 
   private proposeGroup() {
@@ -126,13 +135,13 @@ class Screen extends BaseScreen<Props, State> {
     if (!this.areValid({ accountName: notEmpty, underGroup: notEmpty, openingBalance: amount, asOf: notEmpty })) return;
 
     const { dispatch } = this.props;
-    const { accountName, group, openingBalance, asOf, balanceType } = this.state;
+    const { accountName, group, openingBalance, asOf } = this.state;
     if (!group) return;
     const data = {
       name: accountName.value,
       aliasName: accountName.value,
       accountGroupId: group.id,
-      isDebit: balanceType === DEBIT,
+      isDebit: this.balanceType() === DEBIT,
       isDefault: group.isDefault,
       path: group.path,
       businessId: '',
