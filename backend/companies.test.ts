@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { registration } from './testCompany';
 import { startBackend } from './testing';
+import { openShop } from './vouchers/testing';
 
 const backend = startBackend();
 afterAll(backend.stop);
@@ -111,6 +112,29 @@ test('a new account has its opening balance, and is listed after the default one
   const listed = (await company('GET', '~/accounts/bank-accounts')).body.map(({ name }: { name: string }) => name);
   expect(listed).toEqual(['Bank Account', 'Axis Current']);
   expect((await company('GET', '~/accounts/page/1?searchText=axis&searchBy=name')).body.data).toEqual([account]);
+});
+
+test('an opening balance is entered or corrected by adding the account once more', async () => {
+  const { company, save, money, parties } = await openShop(backend, 'Stationers');
+  const [cash] = (await company('GET', '~/accounts/cash-in-hand')).body;
+  const [{ accountGroupId }] = (await company('GET', '~/accounts/bank-accounts')).body;
+  const add = async (balance: string, fields = {}) => {
+    const account = { ...cash, name: 'cash ', balance, balanceDate: '2026-04-01', ...fields };
+    const { body } = await company('POST', '~/accounts', account);
+    return body.error?.message ?? body;
+  };
+  expect(await add('43250', { accountGroupId })).toBe(
+    'Cash is there already, under Cash-in-Hand. Choose that group to enter its balance, or another name for a new account',
+  );
+  const opened = { ...cash, balance: 43250, balanceDate: '2026-04-01T00:00:00.000Z' };
+  expect(await add('43250')).toEqual(opened);
+  const isOpened = (amount: string) =>
+    `Cash is there already. Its opening balance is Rs. ${amount} Dr. Press ADD again to replace it`;
+  expect(await add('500')).toBe(isOpened('43,250.00'));
+  expect(await add('0', { replaces: [{ balance: 43250 }] })).toEqual({ ...opened, balance: 0 });
+  expect(await add('0')).toBe('Cash is there already. Please choose another name');
+  await save('payment', money(parties[0], [], 0, 50));
+  expect(await add('500')).toBe(isOpened('0.00'));
 });
 
 test('the online store needs a name that is not taken, and keeps it when it is closed', async () => {

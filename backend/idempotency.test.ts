@@ -147,11 +147,13 @@ test('sending a ledger account, a transporter or a company again saves the lates
   const { transporterIds } = (await company('GET', `~/party-profile/${kavya.id}`)).body;
   expect(transporterIds).toEqual([{ id: carrier.id, name: 'Carrier' }]);
 
-  const [group] = (await company('GET', '~/account-groups')).body;
-  const account = { accountGroupId: group.id, balance: '10', balanceDate: '2026-04-01' };
+  const [{ accountGroupId }] = (await company('GET', '~/accounts/cash-in-hand')).body;
+  const account = { accountGroupId, balance: '10', balanceDate: '2026-04-01' };
   const { body: first } = await company('POST', '~/accounts', { ...account, name: 'Rnet' }, 'k.1');
   const { body: second } = await company('POST', '~/accounts', { ...account, name: 'Rent', balance: '20' }, 'k.2');
   expect(second).toMatchObject({ id: first.id, name: 'Rent', balance: 20 });
+  // Otherwise the balance would be in both accounts.
+  expect((await company('POST', '~/accounts', { ...account, name: 'Cash' }, 'k.3')).status).toBe(422);
 
   const register = (name: string, key: string) =>
     user('POST', `/i-users/${userId}/companies/register/`, registration(name), key);

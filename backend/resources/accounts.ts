@@ -1,11 +1,14 @@
+import { identity, pick } from 'es-toolkit';
 import { z } from 'zod';
 
+import { isSameName } from '../../src/utils/names';
+import { readReplaced } from '../changes';
 import type { Database, Row } from '../database';
-import { notFound } from '../errors';
+import { invalid, notFound } from '../errors';
 import { financialYear } from '../financialYear';
 import { newId } from '../ids';
 import { readOpening, voucherFilter } from '../ledger';
-import { toRupees } from '../money';
+import { inRupees, toPaise, toRupees } from '../money';
 import { requireOwnRecords } from '../ownership';
 import { readPage } from '../paging';
 import { matchesPartySearch, partySearch } from '../partySearch';
@@ -31,6 +34,8 @@ type NewAccount = z.output<typeof newAccount> & { partyId?: string; role?: 'gst'
 interface AccountRow extends Row {
   name: string;
   id: string;
+  accountGroupId: string;
+  accountGroupName: string;
   isDefault: number;
   isDebit: number;
   balance: number;
@@ -86,17 +91,25 @@ export const accounts: Resource = ({ company }, { db }) => {
     return { data: data.map(({ id }) => read(companyId, id)), totalPages };
   });
 
-  // If the reply was lost, the user may edit the form before sending it again. The app cannot correct an account later,
-  // so a repeated request saves these edits.
+  // Companies start with accounts such as "Cash", and the app has no form to correct an account. So users add an account
+  // once more to enter or correct its opening balance.
   company.post('~/accounts', ({ companyId, body, idempotency }) => {
     const account = parse(newAccount, body);
-    const { id, name } = idempotency.once(
-      () => addAccount(db, companyId, account),
-      (made) => read(companyId, made),
-    );
-    refuseSameAccountName(db, companyId, account, name);
-    db.update('accounts', toColumns(db, companyId, account), { id });
-    return read(companyId, id);
+    // If the old and the new balance are both 0, there is nothing to correct, and `addAccount` refuses the name.
+    const known = list('AND a.partyId IS NULL AND (a.balance OR :balance)', {
+      companyId,
+      balance: account.balance,
+    }).find(({ name }) => isSameName(name, account.name));
+    const made = idempotency.once(() => (known ? undefined : addAccount(db, companyId, account)), identity);
+    if (made) {
+      // If the reply was lost, the user may edit the form before sending it again. A repeated request saves these edits.
+      refuseSameAccountName(db, companyId, account, read(companyId, made).name);
+      db.update('accounts', toColumns(db, companyId, account), { id: made });
+    } else if (known) {
+      requireSeenOpening(known, account, body);
+      db.update('accounts', pick(account, ['balance', 'isDebit', 'balanceDate']), { id: known.id });
+    }
+    return read(companyId, made ?? known!.id);
   });
 
   company.get('~/accounts/:accountId/balance', ({ companyId, params: { accountId } }) => ({
@@ -132,6 +145,26 @@ export const refuseSameAccountName = (
     [companyId],
   );
   refuseSameName(name, others, formerName);
+};
+
+/**
+ * Refuses to replace an opening balance that the user has not been told about. If the account has vouchers, this includes
+ * a balance of 0, because the user may have entered today's balance by mistake.
+ */
+const requireSeenOpening = (known: ReturnType<typeof toAccount>, account: NewAccount, body: unknown): void => {
+  const { name, accountGroupId, accountGroupName, balance, isDebit, debitAmount, creditAmount } = known;
+  if (accountGroupId !== account.accountGroupId) {
+    throw invalid(
+      `${name} is there already, under ${accountGroupName}. Choose that group to enter its balance, or another name for a new account`,
+    );
+  }
+  const replaced = readReplaced(body, (fields) => parse(newAccount.pick({ balance: true }), fields));
+  const isEmpty = !balance && !debitAmount && !creditAmount;
+  if (isEmpty || [account.balance, ...replaced('balance')].includes(toPaise(balance))) return;
+  const opening = `${inRupees(toPaise(balance))} ${isDebit ? 'Dr' : 'Cr'}`;
+  throw invalid(`${name} is there already. Its opening balance is ${opening}. Press ADD again to replace it`, {
+    stored: { balance },
+  });
 };
 
 export const addAccount = (db: Database, companyId: string, account: NewAccount): string => {

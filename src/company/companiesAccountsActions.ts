@@ -39,7 +39,8 @@ const createBankAccount = createOnce({
 });
 
 const createAccount = createOnce({
-  create: ({ companyId, data }: NewRecord<NewAccount>, key) => companiesAccountsApi.addAccount(companyId, data, key),
+  create: ({ companyId, data }: NewRecord<NewAccount & { replaces: object[] }>, key) =>
+    companiesAccountsApi.addAccount(companyId, data, key),
 });
 
 const explain = (failure: unknown) => checkForErrors(failure) || ErrorTexts.somethingWentWrong;
@@ -107,7 +108,11 @@ export const companiesAccountsActions = {
     ({ data, form, onSuccess, onFailure }: FormCallbacks & { data: NewAccount }): Task =>
     (dispatch) =>
       companyTask({
-        ask: (companyId) => createAccount({ companyId, data }, form),
+        // If the account exists, it gets this opening balance. `replaces` names the former ones that the user has seen.
+        ask: (companyId) =>
+          sendChanges({ data, record: form }, (_changes, replaces) =>
+            createAccount({ companyId, data: { ...data, replaces } }, form),
+          ),
         done: (account) => {
           dispatch({ type: types.ADD_ACCOUNT_SUCCESS, payload: account });
           onSuccess?.();
