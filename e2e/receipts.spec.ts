@@ -263,3 +263,40 @@ test('a receipt can be for several accounts that belong to no party', async ({ p
     'Other Charges': '-0.10',
   });
 });
+
+test('cash and bank balances are entered when a shop starts to use the app, and UPI goes to its own bank', async ({
+  page,
+  pavora,
+}) => {
+  const shop = await createShop('Sona Steel');
+  await enter(pavora, shop);
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  await press(page, 'Parties');
+  await page.getByRole('menuitem', { name: 'Accounts' }).click();
+  for (const [name, group, balance, refusal] of [
+    ['Cash', 'Cash-in-Hand', '4325'],
+    ['Cash', 'Cash-in-Hand', '43250', 'Its opening balance is Rs. 4,325.00 Dr. Press ADD again'],
+    ['State Bank', 'Bank Accounts', '50000'],
+  ]) {
+    await press(page, 'Add account');
+    await fill(page, 'Account name', name);
+    await choose(page, 'Under Group', group);
+    await fill(page, 'Opening Balance', balance);
+    await press(page, 'ADD');
+    if (refusal) {
+      await page.getByText(refusal).click(); // the message covers the button
+      await press(page, 'ADD');
+    }
+    await row(page, new RegExp(`^${name}`)).click();
+    await expect(page.getByText(`Current Balance : Rs. ${balance}.00 Dr`)).toBeVisible();
+    await press(page, 'Back');
+  }
+
+  await page.getByRole('tab', { name: 'Vouchers' }).click();
+  await row(page, /^Receipt \(0\)/).click();
+  await press(page, 'Create voucher');
+  await press(page, '+ add Transaction Details');
+  await choose(page, 'Transaction Type', 'UPI');
+  await press(page, 'DONE');
+  await expect(row(page, /^#Autogenrated/)).toContainText('State bank');
+});

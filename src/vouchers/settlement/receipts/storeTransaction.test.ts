@@ -6,15 +6,15 @@ import { receiptVoucherSummaryReducer } from '../../model/drafts/receiptVoucherS
 import { addReceiptVoucherActions } from './addReceiptVoucherActions';
 import { storeTransaction } from './storeTransaction';
 
-const accounts = { Cash: 'cash-in-hand', 'City Bank': 'bank-accounts', 'Old Bank': 'bank-accounts' };
+const accounts = { Cash: 'cash-in-hand', 'Bank Account': 'bank-accounts', 'City Bank': 'bank-accounts' };
 const methods = { Cash: 'cash-deposit', UPI: 'upi', Cheque: 'cheque' };
 
 test.each<[from: keyof typeof accounts, chosen: (keyof typeof methods)[], to: string]>([
   ['Cash', ['Cash'], 'Cash'],
   ['Cash', ['UPI'], 'City Bank'],
   ['Cash', ['UPI', 'Cheque', 'Cash'], 'Cash'],
-  ['Old Bank', ['Cheque'], 'Old Bank'],
-  ['Old Bank', ['UPI', 'Cash'], 'Cash'],
+  ['Bank Account', ['Cheque'], 'Bank Account'],
+  ['Bank Account', ['UPI', 'Cash'], 'Cash'],
   ['City Bank', ['Cash'], 'City Bank'],
 ])('a receipt booked to %s, with the methods %j chosen in turn, ends up booked to %s', (from, chosen, to) => {
   const { dispatch, getState } = recordingStore({
@@ -23,7 +23,8 @@ test.each<[from: keyof typeof accounts, chosen: (keyof typeof methods)[], to: st
   });
   for (const accountType of ['cash-in-hand', 'bank-accounts']) {
     const names = Object.entries(accounts).filter(([, type]) => type === accountType);
-    const data = names.map(([name]) => ({ id: name, name })) as never;
+    // The shop uses the City Bank, not the account that every company starts with.
+    const data = names.map(([name]) => ({ id: name, name, debitAmount: name === 'City Bank' ? 500 : 0 })) as never;
     dispatch({ type: ActionTypes.companiesAccounts.UPDATE_COMPANY_ACCOUNT_FOR_TYPE, payload: { accountType, data } });
   }
   const voucherType = 'RECEIPT';

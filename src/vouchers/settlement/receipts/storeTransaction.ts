@@ -1,4 +1,6 @@
+import { orderBy } from 'es-toolkit';
 import { companiesAccountsActions } from '@/company/companiesAccountsActions';
+import type { CompanyAccount } from '@/company/types';
 import type { AppTask } from '@/services/state';
 import type { Task } from '@/services/task';
 import { isCashBox } from '../../model/cashBox';
@@ -18,6 +20,16 @@ export const loadMoneyAccounts =
     const unknown = getVoucherAccountOfType(voucherType)!.filter((type) => companyAccounts[type].length === 0);
     return dispatch(companiesAccountsActions.getCompanyAccountsForTypes(unknown));
   };
+
+/**
+ * The bank account through which most money has gone, or the one with the largest opening balance if none has been used
+ * yet. Every company starts with a "Bank Account", but many owners never use it, so it comes last.
+ */
+const findMainBank = (banks: CompanyAccount[]): CompanyAccount | undefined => {
+  const turnover = ({ debitAmount = 0, creditAmount = 0 }: CompanyAccount) => debitAmount + creditAmount;
+  const savings = ({ balance = 0, isDebit }: CompanyAccount) => (isDebit ? balance : 0);
+  return orderBy(banks, [turnover, savings, 'isDefault'], ['desc', 'desc', 'asc'])[0];
+};
 
 interface Movement {
   /** Includes the key of the payment method. */
@@ -41,7 +53,7 @@ export const storeTransaction =
     const isCash = transaction.key === CASH;
     // Cash can also be paid in at the bank, so keep the account that the user has chosen.
     if (isCash && !former.transactionType) return;
-    const [wrong, [right]] = isCash ? [banks, cashBox] : [cashBox, banks];
+    const [wrong, right] = isCash ? [banks, cashBox[0]] : [cashBox, findMainBank(banks)];
     const { accountType } = voucherDetails;
     if (!right || (accountType && !wrong.some(({ id }) => id === accountType.id))) return;
     const changed = { ...voucherDetails, accountType: mapAccountTypeToStore(right) };
