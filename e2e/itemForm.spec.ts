@@ -67,6 +67,10 @@ test('a new shop sets up a group for its shirts once, and then adds them size by
   await setAttribute(page, 'Size', 'XL');
   await press(page, 'Show More Fields');
   await page.getByRole('button', { name: 'PP: Rs. 0.00' }).click();
+  await press(page, '+ Opening Stock');
+  await page.getByLabel('Quantity').fill('12');
+  await press(page, 'Done');
+  // The purchase price also applies to the stock that was entered before it.
   await page.getByLabel('Purchase Price').fill('420');
   await page.getByRole('checkbox', { name: 'Include Markup' }).click();
   await page.getByLabel('Markup % of PP').fill('15');
@@ -80,9 +84,6 @@ test('a new shop sets up a group for its shirts once, and then adds them size by
   // 483 goes up to 490; 490 + 150 % = 1225 goes up to the next fifty.
   await expect(wsp).toHaveValue('490.00');
   await expect(rsp).toHaveValue('1250.00');
-  await press(page, '+ Opening Stock');
-  await page.getByLabel('Quantity').fill('12');
-  await press(page, 'Done');
   await press(page, 'DONE');
   await press(page, 'Show Less Fields');
 

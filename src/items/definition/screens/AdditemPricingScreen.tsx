@@ -64,8 +64,8 @@ interface Props extends ScreenProps<'AdditemPricingScreen'> {
 }
 
 interface State extends ScreenState, ItemPrices {
-  /** The opening stock entered in the sheet. Until the user has entered any, stock is valued at the purchase price. */
-  stock?: OpeningStockEntry[];
+  /** The opening stock as entered in the sheet, and the purchase price at that time. */
+  entered?: Pick<ItemPriceDetails, 'openingStock' | 'purchasePrice'>;
 }
 
 const { pp, wsp, rsp, purchasePrice: purchaseLabel, wholesalePrice, retailPrice, openingStock } = AppStrings;
@@ -125,7 +125,11 @@ class Screen extends BaseScreen<Props, State> {
           textOf={this.baseText}
           title={AppStrings.selectPrice}
         />
-        <OpeningStockSheet entries={this.stock()} onDone={(stock) => this.setState({ stock })} ref={this.stockSheet} />
+        <OpeningStockSheet
+          entries={this.stock()}
+          onDone={(stock) => this.setState({ entered: { openingStock: stock, purchasePrice } })}
+          ref={this.stockSheet}
+        />
       </>,
     );
   }
@@ -261,14 +265,16 @@ class Screen extends BaseScreen<Props, State> {
   // Opening stock
 
   private stock(): OpeningStockEntry[] {
-    const { stock, purchasePrice } = this.state;
-    if (stock) return stock;
-    const { openingStock, purchasePrice: before } = this.given;
-    const entries = stockOfBranches(openingStock, this.props.branches);
-    // Stock keeps its unit price if it has already been booked, or if the user has typed a different price for it.
+    const { entered, purchasePrice } = this.state;
+    const { openingStock, purchasePrice: before } = entered ?? this.given;
+    // Stock that has been booked or entered in the sheet keeps its unit price, unless there was no purchase price yet.
+    const isKept = (this.isEditMode || entered !== undefined) && Number(before) !== 0;
+    // If the unit price differs from the purchase price, the user has typed it, so it stays as well.
     const isFixed = ({ qty, unitPrice }: OpeningStockEntry) =>
-      Number(qty) !== 0 && (this.isEditMode || Number(unitPrice) !== Number(before));
-    return entries.map((entry) => (isFixed(entry) ? entry : changeStock(entry, { unitPrice: purchasePrice })));
+      Number(qty) !== 0 && (isKept || Number(unitPrice) !== Number(before));
+    return stockOfBranches(openingStock, this.props.branches).map((entry) =>
+      isFixed(entry) ? entry : changeStock(entry, { unitPrice: purchasePrice }),
+    );
   }
 
   private onDoneClick = () => {
