@@ -3,9 +3,9 @@ import { AppStrings } from '@/resources/AppStrings';
 import { roundOff } from '@/utils/roundOff';
 import type { CalculationInputs, GstSplit, OtherCharge, TaxBreakupRow, VoucherLineItem } from '../calculation/types';
 import { moveDiscountsToLines } from '../calculation/discountsInLines';
+import { getTaxBreakOnTaxAmount } from '../calculation/gst';
 import { sumOf } from '../calculation/sumOf';
 import { calculateVoucher } from '../calculation/totals';
-import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
 import { fitsBill } from './fitsBill';
 import { countByLine } from './returnedLines';
 import type { LeftOfBill, ReferenceVoucher, ReturnOfBill, ServerVoucher } from '../types';
@@ -15,17 +15,14 @@ import { getDetailsOfVoucher } from '../mappers/voucherDetails';
 const discounts = ['additionalDiscount', 'couponDiscount', 'hasExclusiveDiscount', 'salesDiscounts'] as const;
 
 /**
- * The GST registration and states that determine the GST of a bill. Pass a `party` to calculate as if it had been
- * billed.
+ * The GST registration and states that determine the GST of a bill. The bill's own tax tells whether it has GST: its
+ * branch may have been registered on another phone just before the bill was saved.
  */
-const gstOf = (bill: ServerVoucher, party = bill.party) => {
-  const voucherDetails = getDetailsOfVoucher(bill);
-  return {
-    gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType: bill.type, voucherDetails, party }),
-    partyState: party?.state,
-    branchState: voucherDetails.branch?.state,
-  };
-};
+const gstOf = (bill: ServerVoucher) => ({
+  gstBusinessType: Number(bill.billTaxAmount) ? AppStrings.regularGSTBusinessKey : '',
+  partyState: bill.party?.state,
+  branchState: getDetailsOfVoucher(bill).branch?.state,
+});
 
 /** The lines of a bill that a note can return, each with its share of the discounts on the whole bill. */
 const toReturnable = (bill: ServerVoucher): VoucherLineItem[] => {
@@ -64,29 +61,25 @@ const leftOfTax = (tax: TaxBreakupRow[] = [], givenBack: TaxBreakupRow[]): TaxBr
     .filter((row) => row.tax);
 
 /**
- * Calculates the totals of a note's goods twice: with the GST for the party that the note stores, and with the GST for
- * the party that the bill has now.
+ * Whether the bill and the note both have GST, or both have none. A note without GST also fits a bill with GST if all
+ * goods that it returns are GST-free.
  */
-const calculateWithBothGsts = (bill: ServerVoucher, { party, itemList: items }: ReturnOfBill) =>
-  [gstOf(bill, party), gstOf(bill)].map((gst) => calculateVoucher({ items, ...gst }));
-
-/**
- * Whether the note gives back the GST that its bill has now. The state or GST registration of the bill's party may have
- * been corrected since the note was saved. Both are calculated with the branch of the bill, so a note from another
- * branch is not outdated.
- */
-const hasSameGst = (bill: ServerVoucher, note: ReturnOfBill): boolean => {
-  const [given, due] = calculateWithBothGsts(bill, note);
-  return isEqual(given.tax, due.tax);
+const bothOrNeitherHaveGst = (bill: ServerVoucher, note: ReturnOfBill): boolean => {
+  if (Number(note.billTaxAmount)) return Boolean(Number(bill.billTaxAmount));
+  const { itemList: items, otherCharges } = note;
+  return !calculateVoucher({ items, otherCharges, ...gstOf(bill) }).billTaxAmount;
 };
 
 /**
- * Whether the bill and the note both have GST, or both have none. If only the party's state differs, the same GST is
- * split differently.
+ * Whether the note gives back the GST that its bill has now. The party or branch of the bill may have been corrected
+ * since the note was saved. The states of both parties are compared with the state of the bill's branch, so a note from
+ * another branch is not outdated.
  */
-const bothOrNeitherHaveGst = (bill: ServerVoucher, note: ReturnOfBill): boolean => {
-  const [given, due] = calculateWithBothGsts(bill, note);
-  return Boolean(given.billTaxAmount) === Boolean(due.billTaxAmount);
+const hasSameGst = (bill: ServerVoucher, note: ReturnOfBill): boolean => {
+  const { branchState } = gstOf(bill);
+  const splitFor = ({ party }: Pick<ReturnOfBill, 'party'>) =>
+    getTaxBreakOnTaxAmount(Number(note.billTaxAmount), party?.state, branchState);
+  return bothOrNeitherHaveGst(bill, note) && isEqual(splitFor(note), splitFor(bill));
 };
 
 /**
@@ -106,9 +99,7 @@ export const mapReferenceVoucher = (bill: ServerVoucher, noteId: string | undefi
   return {
     ...bill,
     items,
-    // The bill's own tax tells whether it has GST. Its branch may have been registered on another phone just before the
-    // bill was saved.
-    billedGst: { ...gstOf(bill), gstBusinessType: Number(bill.billTaxAmount) ? AppStrings.regularGSTBusinessKey : '' },
+    billedGst: gstOf(bill),
     left: {
       amount: leftOfAmount('billFinalAmount'),
       billTaxAmount: leftOfAmount('billTaxAmount'),

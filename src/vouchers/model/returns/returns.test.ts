@@ -22,7 +22,7 @@ const bill = (
   state = 'Gujarat',
 ) => {
   const party = { refId: 'p1', name: 'Kavya Stores', state };
-  const voucherData = { ...values, party, voucherDetails: { branch }, gstBusinessType: 'regular' };
+  const voucherData = { gstBusinessType: 'regular', ...values, party, voucherDetails: { branch } };
   const draft = [
     { type: typeForVoucher(voucher.POPULATE_STORE_WITH_VOUCHER, 'SALES'), payload: { voucherData } },
     { type: typeForVoucher(sales.RESET_ITEMS, 'SALES'), payload: itemList },
@@ -59,6 +59,7 @@ const giveBack = (reference: ServerVoucher, choose: (line: VoucherLineItem) => n
 
 const shirts = { itemId: 1, itemGroupId: 'g1', hsn: '6205', taxPercentage: 5, unit: 'pcs', qty: '3', unitPrice: 100 };
 const shoes = { itemId: 2, itemGroupId: 'g2', hsn: '6403', taxPercentage: 18, unit: 'pcs', qty: 1, unitPrice: '200' };
+const rice = { ...shirts, itemId: 3, itemGroupId: 'g3', hsn: '1006', taxPercentage: 0 };
 const tenPercent = { additionalDiscount: { unit: '%', value: 10 } };
 const ownDiscount = { discountValue: '5', discountUnit: '%' };
 const partyTerms = [{ itemgroupId: 'g1', discountValue: 2, discountUnit: 'Rs', useWholesalePrice: false }];
@@ -211,28 +212,26 @@ test('a correction of the bill makes an earlier note outdated, and editing the n
   expect([second, one, two].map(({ billFinalAmount }) => billFinalAmount)).toEqual([5880, 3150, 7349.5]);
 });
 
+const untaxed = bill(tenShirts, { gstBusinessType: '' });
+
 test.each([
-  { name: 'a customer whose state is put right', type: 'sales', now: { state: 'Kerala' }, tax: { igst: 150, cgst: 0 } },
-  {
-    name: 'a supplier who is registered',
-    type: 'purchase',
-    now: { gstPartyType: 'regular' },
-    tax: { igst: 0, cgst: 75 },
-  },
-])('the bill of $name makes the note outdated, and editing the note applies the new GST', ({ type, now, tax }) => {
-  const sale = bill(tenShirts, {});
-  const billed = { ...sale, type, party: { ...sale.party, gstPartyType: 'unregistered' } };
+  { name: 'its customer is put in another state', now: bill(tenShirts, {}, 'Kerala'), tax: [{ igst: 150, cgst: 0 }] },
+  { name: 'it moves to a branch with GST', billed: untaxed, tax: [{ igst: 0, cgst: 75 }] },
+  { name: 'it moves to a branch without GST', now: untaxed, tax: [] },
+])('a bill makes its note outdated if $name, and editing the note applies the new GST', (given) => {
+  const { billed = bill(tenShirts, {}), now = bill(tenShirts, {}), tax } = given;
   const note = asReturn(
     'CN-1',
     giveBack(billed, () => 3),
   );
   expect(listOutdatedNotes({ ...billed, returns: [note] })).toEqual([]);
 
-  const corrected = { ...billed, party: { ...billed.party, ...now } };
-  expect(listOutdatedNotes({ ...corrected, returns: [note] })).toEqual(['CN-1']);
-  const fitting = asReturn('CN-1', confirm({ ...corrected, returns: [note] }, note));
-  expect(fitting).toMatchObject({ billFinalAmount: 3150, tax: [tax] });
-  expect(listOutdatedNotes({ ...corrected, returns: [fitting] })).toEqual([]);
+  const corrected = { ...now, returns: [note] };
+  expect(listOutdatedNotes(corrected)).toEqual(['CN-1']);
+  expect(giveBack(corrected, () => 7).billTaxAmount).toBe(Number(now.billTaxAmount) * 0.7);
+  const fitting = asReturn('CN-1', confirm(corrected, note));
+  expect(fitting).toMatchObject({ billFinalAmount: Number(now.billFinalAmount) * 0.3, tax });
+  expect(listOutdatedNotes({ ...now, returns: [fitting] })).toEqual([]);
 });
 
 test('if a supplier is registered after all goods were returned, each corrected note gets its own GST', () => {
@@ -320,7 +319,7 @@ test('once all goods are returned, notes that add up to the bill are not outdate
 const discount = (values: number[]) =>
   fc.record({ unit: fc.constantFrom('%', 'Rs'), value: fc.constantFrom(...values) });
 const line = fc.record({
-  kind: fc.constantFrom(shirts, shoes),
+  kind: fc.constantFrom(shirts, shoes, rice),
   qty: fc.integer({ min: 1, max: 12 }),
   unitPrice: fc.integer({ min: 2000, max: 50_000 }).map((paise) => paise / 100),
   discountValue: fc.constantFrom('0', '7.5'),
@@ -367,6 +366,7 @@ test('all notes of a bill together give back what was billed, its GST, charges a
         fc.pre(returns.every(({ billFinalAmount }) => billFinalAmount >= 0));
         expect(roundOff(sumOf(returns, ({ billFinalAmount }) => billFinalAmount))).toBe(reference.billFinalAmount);
         expect(roundOff(sumOf(returns, ({ billTaxAmount }) => billTaxAmount!))).toBe(reference.billTaxAmount);
+        expect(listOutdatedNotes({ ...reference, returns })).toEqual([]);
 
         // Open the first note again, change it and change it back.
         const [{ id, billFinalAmount, itemList: items }] = returns;
