@@ -373,6 +373,24 @@ test('a receipt names its party to everybody it was sent to, until it is moved t
   expect(await names(hisAccountant)).toEqual(['Another party', 'Another party']);
 });
 
+test('if a sent bill moves to another business of the customer, only the contacts of that business keep access', async () => {
+  const { company, branchId, save, bill, parties } = await openShop(backend);
+  const [former, other] = parties; // Ravi is a contact of both.
+  const { body: invoice } = await save('sales', bill(1000));
+  const shareData = [
+    { ...ravi, id: former.primaryContactId },
+    { id: '', name: 'UNKNOWN', phone: '9844444448' },
+  ];
+  await company('POST', '~/vouchers/share', { voucherIds: [invoice.id], shareData });
+  await company('PUT', `~/i-branches/${branchId}/vouchers/${invoice.id}/sales`, bill(1000, other));
+  const successor = { name: 'Leela', phone: '9844444449' };
+  await company('PUT', `~/businesses/${former.id}/contacts/${former.primaryContactId}`, successor);
+  const { body: shares } = await company('GET', `~/vouchers/${invoice.id}/share-status`);
+  expect(shares.map(({ toContactDetail }: Reply['body']) => toContactDetail.phone)).toEqual([ravi.phone]);
+  const customer = await signInToPartyApp(ravi.phone);
+  expect((await customer('GET', `/vouchers/${invoice.id}`)).body.party.name).toBe(other.name);
+});
+
 test('sending the same share again reopens access that has been switched off', async () => {
   const { company, save, bill } = await openShop(backend);
   const { body: invoice } = await save('sales', bill(1000));
