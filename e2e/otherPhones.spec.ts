@@ -211,13 +211,25 @@ test('on 1 April the app moves on to the new financial year, and the next mornin
   const shop = await createShop('Lata Lace');
   await shop.addParty('Kavya Stores', 'Maharashtra');
   await shop.addItem('Shirt', 250, 5);
-  const afterMidnight = getFinancialYear().endDate.add(1, 'minute');
-  await page.clock.install({ time: afterMidnight.toDate() });
+  const { endDate } = getFinancialYear();
+  const afterMidnight = endDate.add(1, 'minute');
+  await page.clock.install({ time: endDate.subtract(1, 'minute').toDate() });
   await enter(pavora, shop);
 
-  await openVouchers(page, /^Sales \(0\)/);
   const yearLine = (year: FinancialYearRange) => shown(page, `Financial Year ${financialYearText(year)}`);
   const formerYear = yearLine(getFinancialYear());
+  await page.getByRole('tab', { name: 'Vouchers' }).click();
+  await expect(page.getByRole('button', { name: /^Sales \(0\)/ })).toBeVisible();
+  await expect(formerYear).toBeHidden();
+  await page.clock.fastForward('02:00');
+  // Vouchers of the new year are neither on a party's statement nor counted on the tab, so both name the year.
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  await page.getByRole('button', { name: /^Kavya Stores/ }).click();
+  await expect(formerYear).toBeVisible();
+  await press(page, 'Back');
+  await page.getByRole('tab', { name: 'Vouchers' }).click();
+  await expect(formerYear).toBeVisible();
+  await openVouchers(page, /^Sales \(0\)/);
   await expect(formerYear).toBeVisible();
   await press(page, 'Create voucher');
   await compose(page, 'Kavya Stores', 'Shirt');

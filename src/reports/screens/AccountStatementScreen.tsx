@@ -14,6 +14,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
+import { YearLine } from '@/screen/YearLine';
 import type { AppDispatch } from '@/services/state';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { NavBarActionsDropdown } from '@/ui/headers/NavBarActionsDropdown';
@@ -157,9 +158,11 @@ class Screen extends BaseScreen<Props, State> {
 
   private renderStatement() {
     const { statementType } = this.isReadOnly ? TABS[1] : TABS[this.state.selected];
-    const { closingBalanceSummary } = this.props.report;
+    const { filter, report } = this.props;
+    const { closingBalanceSummary } = report;
     return (
       <>
+        {filter.date.title === AppStrings.year && <YearLine />}
         <FilteredList
           extraData={closingBalanceSummary}
           itemSeperator={EntrySeparator}

@@ -11,15 +11,18 @@ import { financialYearText, getFinancialYear } from '@/utils/financialYear';
 const MONTHS_OF_OVERLAP = 3;
 
 /**
- * Says which financial year the list covers. Shown only when users may miss vouchers: while an earlier year is
- * selected, and in the first months of a new one.
+ * Says which financial year a list or statement covers. Shown only when users may miss vouchers: while an earlier year
+ * is selected, and in the first months of a new one.
  */
 export const YearLine = () => {
-  const year = useSelector(({ voucher }: AppState) => financialYearText(voucher.financialYear));
-  const current = getFinancialYear();
-  const isNew = dayjs().diff(current.startDate, 'month') < MONTHS_OF_OVERLAP;
-  if (!isNew && year === financialYearText(current)) return null;
-  return <Text style={styles.line}>{`${AppStrings.financialYear} ${year}`}</Text>;
+  // The selector runs after every action, so the line also appears if the screen stays open over the end of March.
+  const year = useSelector(({ voucher }: AppState) => {
+    const selected = financialYearText(voucher.financialYear);
+    const current = getFinancialYear();
+    const isNew = dayjs().diff(current.startDate, 'month') < MONTHS_OF_OVERLAP;
+    return isNew || selected !== financialYearText(current) ? selected : undefined;
+  });
+  return year && <Text style={styles.line}>{`${AppStrings.financialYear} ${year}`}</Text>;
 };
 
 const styles = StyleSheet.create({
