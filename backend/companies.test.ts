@@ -135,6 +135,13 @@ test('an opening balance is entered or corrected by adding the account once more
   expect(await add('0')).toBe('Cash is there already. Please choose another name');
   await save('payment', money(parties[0], [], 0, 50));
   expect(await add('500')).toBe(isOpened('0.00'));
+
+  // An owner has put the bank account into the wrong group, and enters it again.
+  const canara = { name: 'Canara Bank', isDefault: false };
+  const { id } = await add('500', canara);
+  // A loan from the same bank must not take the place of the bank account.
+  expect(await add('9000', { ...canara, accountGroupId })).toMatch('or another name for a new account');
+  expect(await add('500', { ...canara, accountGroupId })).toMatchObject({ id, accountGroupId, balance: 500 });
 });
 
 test('the online store needs a name that is not taken, and keeps it when it is closed', async () => {

@@ -107,7 +107,8 @@ export const accounts: Resource = ({ company }, { db }) => {
       db.update('accounts', toColumns(db, companyId, account), { id: made });
     } else if (known) {
       requireSeenOpening(known, account, body);
-      db.update('accounts', pick(account, ['balance', 'isDebit', 'balanceDate']), { id: known.id });
+      const opening = pick(toColumns(db, companyId, account), ['groupId', 'balance', 'isDebit', 'balanceDate']);
+      db.update('accounts', opening, { id: known.id });
     }
     return read(companyId, made ?? known!.id);
   });
@@ -152,15 +153,19 @@ export const refuseSameAccountName = (
  * a balance of 0, because the user may have entered today's balance by mistake.
  */
 const requireSeenOpening = (known: ReturnType<typeof toAccount>, account: NewAccount, body: unknown): void => {
-  const { name, accountGroupId, accountGroupName, balance, isDebit, debitAmount, creditAmount } = known;
-  if (accountGroupId !== account.accountGroupId) {
+  const { name, accountGroupId, accountGroupName, isDefault, balance, isDebit, debitAmount, creditAmount } = known;
+  const isUsed = Boolean(debitAmount || creditAmount);
+  // An unused account moves to the group under which the same balance is entered once more, because some owners first put
+  // their bank account under "Current Liabilities". Another balance may belong to another account, such as a loan from the
+  // same bank.
+  const canMove = toPaise(balance) === account.balance && !isDefault && !isUsed;
+  if (accountGroupId !== account.accountGroupId && !canMove) {
     throw invalid(
       `${name} is there already, under ${accountGroupName}. Choose that group to enter its balance, or another name for a new account`,
     );
   }
   const replaced = readReplaced(body, (fields) => parse(newAccount.pick({ balance: true }), fields));
-  const isEmpty = !balance && !debitAmount && !creditAmount;
-  if (isEmpty || [account.balance, ...replaced('balance')].includes(toPaise(balance))) return;
+  if ((!balance && !isUsed) || [account.balance, ...replaced('balance')].includes(toPaise(balance))) return;
   const opening = `${inRupees(toPaise(balance))} ${isDebit ? 'Dr' : 'Cr'}`;
   throw invalid(`${name} is there already. Its opening balance is ${opening}. Press ADD again to replace it`, {
     stored: { balance },
