@@ -222,7 +222,7 @@ test('a receipt can be for several accounts that belong to no party', async ({ p
   await press(page, 'Create New Account');
   await expect(page.getByRole('textbox', { name: 'Account name' })).toHaveValue('Scrap Sold');
   await choose(page, 'Under Group', 'Indirect Revenues');
-  await fill(page, 'Opening Balance', '0');
+  await expect(page.getByRole('textbox', { name: 'Opening Balance' })).toHaveValue('0');
   await press(page, 'ADD');
   await row(page, /^Scrap Sold/).click();
   await press(page, 'DONE');

@@ -30,6 +30,11 @@ declare module '@/navigation/screenParams' {
       accountName?: string;
       /** The account group that the form proposes. The calling screen only offers accounts of this group. */
       groupPath?: string;
+      /**
+       * Whether the user is writing a voucher. The form then proposes an opening balance of 0. Otherwise, some owners would
+       * enter the amount of the voucher here too, and it would count twice.
+       */
+      isForVoucher?: boolean;
     };
   }
 }
@@ -54,7 +59,7 @@ class Screen extends BaseScreen<Props, State> {
     isLoading: false,
     accountName: { value: this.getNavigationParam('accountName') ?? '' },
     underGroup: { value: '' },
-    openingBalance: { value: '' },
+    openingBalance: { value: this.getNavigationParam('isForVoucher') ? '0' : '' },
     asOf: { value: startOfIndianDay().toISOString() },
   };
 

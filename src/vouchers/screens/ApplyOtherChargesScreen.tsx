@@ -128,7 +128,10 @@ class Screen extends BaseScreen<Props, State> {
   private pick(row: AccountPickerRow) {
     if (row.id) return this.choose(row.value, row);
     this.props.dispatch(
-      navigationActions.showAddAccountScreen(this.getNavigationParam('branch'), { groupPath: 'indirect-expenses' }),
+      navigationActions.showAddAccountScreen(this.getNavigationParam('branch'), {
+        groupPath: 'indirect-expenses',
+        isForVoucher: true,
+      }),
     );
     this.choose('', {});
   }

@@ -87,7 +87,7 @@ class Screen extends BaseScreen<Props, State> {
       >
         {!named && (
           <RoundedButton
-            onPress={() => this.props.dispatch(navigationActions.showAddAccountScreen(undefined, { accountName }))}
+            onPress={() => this.addAccount(accountName)}
             title={AppStrings.createNewAccount}
             titleColor={AppColors.white}
           />
@@ -95,6 +95,12 @@ class Screen extends BaseScreen<Props, State> {
       </SearchNotFoundView>
     );
   };
+
+  private addAccount(accountName: string) {
+    // Only vouchers close the search after a choice. The lists of accounts keep it open.
+    const isForVoucher = this.getNavigationParam('goBack');
+    this.props.dispatch(navigationActions.showAddAccountScreen(undefined, { accountName, isForVoucher }));
+  }
 
   /** Closes the search before calling `onRowSelect`, which may open another screen that must not be closed. */
   private pick = (account: CompanyAccount) => {
