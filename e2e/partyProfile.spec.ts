@@ -328,4 +328,9 @@ test('a supplier added from a purchase is a vendor, whose opening balance is a c
   await fill(page, { 'Opening Balance': '700' });
   await button(page, 'SAVE').click();
   await expect(button(page, 'Rs 700.00 Cr')).toBeVisible();
+  await button(page, /^Jain Mills/).click();
+  await page.getByRole('combobox').click();
+  await page.getByRole('option', { name: 'Customer' }).click();
+  await button(page, 'UPDATE').click();
+  await expect(page.getByText('By the opening balance, you owe Jain Mills Rs. 700.00')).toBeVisible();
 });

@@ -12,6 +12,7 @@ import { AppImages } from '@/ui/images/AppImages';
 import { SectionHeader } from '@/ui/lists/SectionHeader';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { changedFields } from '@/utils/changedFields';
+import { convertToCurrency } from '@/utils/format';
 import { getDropDownPosition } from '@/utils/lists';
 import { validationRules } from '@/utils/validation';
 import type { PartyFormState } from '../addPartyDetailReducer';
@@ -221,6 +222,18 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
+  /**
+   * If the type of the party has changed, says who owes the opening balance. Its side was proposed for the former type, so
+   * it may be wrong now.
+   */
+  private balanceReminder(): string | undefined {
+    const { openingBalance, balanceType } = this.props.party.basicData;
+    const { name, partyType } = this.details.basicData;
+    if (!Number(openingBalance) || partyType === this.filledWith.basicData.partyType) return undefined;
+    const debt = balanceType === AppStrings.credit ? `you owe ${name}` : `${name} owes you`;
+    return `Updated. By the opening balance, ${debt} Rs. ${convertToCurrency(openingBalance)}`;
+  }
+
   private update = () => {
     const { dispatch } = this.props;
     const { partyId, details, filledWith } = this;
@@ -232,7 +245,7 @@ class Screen extends BaseScreen<Props, State> {
           addPartyDetailsActions.updatePartyBasicDetails({ partyId, contactId, ...details, filledWith, ...callbacks }),
         ),
       {
-        success: 'Successfully Updated',
+        success: this.balanceReminder() ?? 'Successfully Updated',
         staysOpen: true,
         onSuccess: (owner) => {
           this.filledWith = { ...details, primaryContactData: owner };
