@@ -154,6 +154,11 @@ test('sending a ledger account, a transporter or a company again saves the lates
   expect(second).toMatchObject({ id: first.id, name: 'Rent', balance: 20 });
   // Otherwise the balance would be in both accounts.
   expect((await company('POST', '~/accounts', { ...account, name: 'Cash' }, 'k.3')).status).toBe(422);
+  const correct = async (name: string, balance: string, key: string) =>
+    (await company('POST', '~/accounts', { ...account, name, balance, replaces: [{ balance: '10' }] }, key)).status;
+  expect(await correct('Cash', '10', 'o.1')).toBe(200);
+  expect(await correct('Petty Cash', '10', 'o.2')).toBe(422);
+  expect([await correct('Cash', '0', 'o.3'), await correct('Cash', '0', 'o.4')]).toEqual([200, 200]);
 
   const register = (name: string, key: string) =>
     user('POST', `/i-users/${userId}/companies/register/`, registration(name), key);

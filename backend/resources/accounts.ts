@@ -95,22 +95,27 @@ export const accounts: Resource = ({ company }, { db }) => {
   // once more to enter or correct its opening balance.
   company.post('~/accounts', ({ companyId, body, idempotency }) => {
     const account = parse(newAccount, body);
+    const known = list('AND a.partyId IS NULL', { companyId }).find(({ name }) => isSameName(name, account.name));
     // If the old and the new balance are both 0, there is nothing to correct, and `addAccount` refuses the name.
-    const known = list('AND a.partyId IS NULL AND (a.balance OR :balance)', {
-      companyId,
-      balance: account.balance,
-    }).find(({ name }) => isSameName(name, account.name));
-    const made = idempotency.once(() => (known ? undefined : addAccount(db, companyId, account)), identity);
-    if (made) {
-      // If the reply was lost, the user may edit the form before sending it again. A repeated request saves these edits.
-      refuseSameAccountName(db, companyId, account, read(companyId, made).name);
-      db.update('accounts', toColumns(db, companyId, account), { id: made });
-    } else if (known) {
-      requireSeenOpening(known, account, body);
-      const opening = pick(toColumns(db, companyId, account), ['groupId', 'balance', 'isDebit', 'balanceDate']);
-      db.update('accounts', opening, { id: known.id });
+    const saved = idempotency.once(
+      (): string | { corrected: string } =>
+        known && (known.balance || account.balance) ? { corrected: known.id } : addAccount(db, companyId, account),
+      identity,
+    );
+    // If the reply was lost, the user may edit the form before sending it again. A repeated request saves these edits.
+    if (typeof saved === 'string') {
+      refuseSameAccountName(db, companyId, account, read(companyId, saved).name);
+      db.update('accounts', toColumns(db, companyId, account), { id: saved });
+      return read(companyId, saved);
     }
-    return read(companyId, made ?? known!.id);
+    if (saved.corrected !== known?.id) {
+      const { name } = read(companyId, saved.corrected);
+      throw invalid(`${name} already has the balance that you entered before. Enter the right one for ${name} first`);
+    }
+    requireSeenOpening(known, account, body);
+    const opening = pick(toColumns(db, companyId, account), ['groupId', 'balance', 'isDebit', 'balanceDate']);
+    db.update('accounts', opening, { id: known.id });
+    return read(companyId, known.id);
   });
 
   company.get('~/accounts/:accountId/balance', ({ companyId, params: { accountId } }) => ({
