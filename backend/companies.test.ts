@@ -119,7 +119,7 @@ test('an opening balance is entered or corrected by adding the account once more
   const [cash] = (await company('GET', '~/accounts/cash-in-hand')).body;
   const [{ accountGroupId }] = (await company('GET', '~/accounts/bank-accounts')).body;
   const add = async (balance: string, fields = {}) => {
-    const account = { ...cash, name: 'cash ', balance, balanceDate: '2026-04-01', ...fields };
+    const account = { ...cash, name: 'cash ', balance, balanceDate: '2026-04-01', replaces: [], ...fields };
     const { body } = await company('POST', '~/accounts', account);
     return body.error?.message ?? body;
   };
@@ -131,6 +131,7 @@ test('an opening balance is entered or corrected by adding the account once more
   const isOpened = (amount: string) =>
     `Cash is there already. Its opening balance is Rs. ${amount} Dr. Press ADD again to replace it`;
   expect(await add('500')).toBe(isOpened('43,250.00'));
+  expect(await add('0', { replaces: undefined })).toMatch('Rs. 43,250.00 Dr. Please choose another name');
   expect(await add('0', { replaces: [{ balance: 43250 }] })).toEqual({ ...opened, balance: 0 });
   expect(await add('0')).toBe('Cash is there already. Please choose another name');
   await save('payment', money(parties[0], [], 0, 50));

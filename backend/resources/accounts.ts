@@ -172,9 +172,9 @@ const requireSeenOpening = (known: ReturnType<typeof toAccount>, account: NewAcc
   const replaced = readReplaced(body, (fields) => parse(newAccount.pick({ balance: true }), fields));
   if ((!balance && !isUsed) || [account.balance, ...replaced('balance')].includes(toPaise(balance))) return;
   const opening = `${inRupees(toPaise(balance))} ${isDebit ? 'Dr' : 'Cr'}`;
-  throw invalid(`${name} is there already. Its opening balance is ${opening}. Press ADD again to replace it`, {
-    stored: { balance },
-  });
+  // Forms that only create accounts send no `replaces`.
+  const advice = 'replaces' in Object(body) ? 'Press ADD again to replace it' : 'Please choose another name';
+  throw invalid(`${name} is there already. Its opening balance is ${opening}. ${advice}`, { stored: { balance } });
 };
 
 export const addAccount = (db: Database, companyId: string, account: NewAccount): string => {

@@ -39,7 +39,7 @@ const createBankAccount = createOnce({
 });
 
 const createAccount = createOnce({
-  create: ({ companyId, data }: NewRecord<NewAccount & { replaces: object[] }>, key) =>
+  create: ({ companyId, data }: NewRecord<NewAccount & { replaces?: object[] }>, key) =>
     companiesAccountsApi.addAccount(companyId, data, key),
 });
 
@@ -105,13 +105,20 @@ export const companiesAccountsActions = {
       }),
 
   addAccounts:
-    ({ data, form, onSuccess, onFailure }: FormCallbacks & { data: NewAccount }): Task =>
+    ({
+      data,
+      isForVoucher,
+      form,
+      onSuccess,
+      onFailure,
+    }: FormCallbacks & { data: NewAccount; isForVoucher?: boolean }): Task =>
     (dispatch) =>
       companyTask({
         // If the account exists, it gets this opening balance. `replaces` names the former ones that the user has seen.
+        // A voucher needs a new account, so its form must not replace the balance of another one with the proposed 0.
         ask: (companyId) =>
           sendChanges({ data, record: form }, (_changes, replaces) =>
-            createAccount({ companyId, data: { ...data, replaces } }, form),
+            createAccount({ companyId, data: isForVoucher ? data : { ...data, replaces } }, form),
           ),
         done: (account) => {
           dispatch({ type: types.ADD_ACCOUNT_SUCCESS, payload: account });

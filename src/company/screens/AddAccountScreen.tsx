@@ -155,7 +155,8 @@ class Screen extends BaseScreen<Props, State> {
       balance: openingBalance.value,
       balanceDate: asOf.value,
     };
-    this.send((callbacks) => dispatch(companiesAccountsActions.addAccounts({ data, ...callbacks })), {
+    const isForVoucher = this.getNavigationParam('isForVoucher');
+    this.send((callbacks) => dispatch(companiesAccountsActions.addAccounts({ data, isForVoucher, ...callbacks })), {
       success: 'Succesfully created',
       onDone: () => {
         dispatch(companiesAccountsActions.getCompanyExpenseAccounts());
