@@ -269,3 +269,26 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
   });
   expect(updated.images).toHaveLength(2);
 });
+
+test('booked stock without a value gets the purchase price that is saved, not a typing error before it', async ({
+  page,
+  pavora,
+}) => {
+  const shop = await createShop('Usha Umbrellas');
+  const short = { name: 'Umbrella', hsn: '6601', taxPercentage: 5, unit: 'pcs', unitSellPrice: 600, availableQty: 10 };
+  await callApi(shop.company, 'POST', '~/items', short);
+  await enter(pavora, shop);
+  await page
+    .getByRole('button', { name: /^Umbrella/ })
+    .first()
+    .click();
+  await press(page, 'View/Edit Item');
+  for (const price of ['4500', '450']) {
+    await page.getByRole('button', { name: /^PP: Rs/ }).click();
+    await page.getByLabel('Purchase Price').fill(price);
+    await press(page, 'DONE');
+  }
+  await press(page, 'UPDATE');
+  await expect(page.getByText('Item updated successfully')).toBeVisible();
+  expect(await itemsOf(shop.company)).toMatchObject([{ openingStock: [{ qty: 10, qtyPrice: 4500 }] }]);
+});

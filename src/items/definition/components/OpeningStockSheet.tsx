@@ -46,7 +46,8 @@ export const OpeningStockSheet = ({ entries, onDone, ref }: OpeningStockSheetPro
   };
   const finish = () => {
     if (!working.every(isStockValid)) return setRefused(true);
-    onDone(working);
+    // Stock that the user has only looked at goes on following the purchase price.
+    if (Object.keys(edited).length > 0) onDone(working);
     leave();
   };
 
