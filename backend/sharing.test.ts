@@ -382,12 +382,14 @@ test('if a sent bill moves to another business of the customer, only the contact
     { id: '', name: 'UNKNOWN', phone: '9844444448' },
   ];
   await company('POST', '~/vouchers/share', { voucherIds: [invoice.id], shareData });
+  const customer = await signInToPartyApp(ravi.phone);
+  await customer('GET', `/vouchers/${invoice.id}`);
   await company('PUT', `~/i-branches/${branchId}/vouchers/${invoice.id}/sales`, bill(1000, other));
   const successor = { name: 'Leela', phone: '9844444449' };
   await company('PUT', `~/businesses/${former.id}/contacts/${former.primaryContactId}`, successor);
   const { body: shares } = await company('GET', `~/vouchers/${invoice.id}/share-status`);
-  expect(shares.map(({ toContactDetail }: Reply['body']) => toContactDetail.phone)).toEqual([ravi.phone]);
-  const customer = await signInToPartyApp(ravi.phone);
+  // The bill counts as unread, so that the party app announces it under the other business.
+  expect(shares).toMatchObject([{ toContactDetail: { phone: ravi.phone }, read: false }]);
   expect((await customer('GET', `/vouchers/${invoice.id}`)).body.party.name).toBe(other.name);
 });
 

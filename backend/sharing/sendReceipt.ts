@@ -22,13 +22,14 @@ export const sendReceipt = (db: Database, companyId: string, voucherId: string, 
 /**
  * When a voucher moves to another party, those to whom it was sent as a voucher of the former party lose access. Contacts
  * of the new party keep it: some customers have a second business, and ask for the bill in its name. Both parties may have
- * a contact of their own for the same person, so the share is assigned to the new party's contact.
+ * a contact of their own for the same person, so the new party's contact gets the share, as an unread one.
  */
 export const takeBackReceipt = (db: Database, voucherId: string): void => {
   const isOfFormerParty = `s.voucherId = :voucherId
     AND s.partyAccountId NOT IN (SELECT accountId FROM postings WHERE voucherId = :voucherId)`;
   db.run(
-    `UPDATE shares AS s SET partyAccountId = a.id, recipient = json_set(s.recipient, '$.id', c.id, '$.name', c.name)
+    `UPDATE shares AS s
+     SET partyAccountId = a.id, isRead = FALSE, recipient = json_set(s.recipient, '$.id', c.id, '$.name', c.name)
      FROM postings t JOIN accounts a ON a.id = t.accountId
        JOIN partyContacts k ON k.partyId = a.partyId JOIN contacts c ON c.id = k.contactId
      WHERE ${isOfFormerParty} AND t.voucherId = :voucherId AND c.phoneKey = s.recipientPhoneKey AND c.phoneKey <> ''`,
