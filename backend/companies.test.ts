@@ -131,9 +131,10 @@ test('an opening balance is entered or corrected by adding the account once more
   const isOpened = (amount: string) =>
     `Cash is there already. Its opening balance is Rs. ${amount} Dr. Press ADD again to replace it`;
   expect(await add('500')).toBe(isOpened('43,250.00'));
-  expect(await add('0', { replaces: undefined })).toMatch('Rs. 43,250.00 Dr. Please choose another name');
   expect(await add('0', { replaces: [{ balance: 43250 }] })).toEqual({ ...opened, balance: 0 });
-  expect(await add('0')).toBe('Cash is there already. Please choose another name');
+  const isTaken = 'Cash is there already. Please choose another name';
+  expect(await add('0')).toBe(isTaken);
+  expect(await add('500', { replaces: undefined })).toBe(isTaken);
   await save('payment', money(parties[0], [], 0, 50));
   expect(await add('500')).toBe(isOpened('0.00'));
 

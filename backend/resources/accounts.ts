@@ -95,7 +95,9 @@ export const accounts: Resource = ({ company }, { db }) => {
   // once more to enter or correct its opening balance.
   company.post('~/accounts', ({ companyId, body, idempotency }) => {
     const account = parse(newAccount, body);
-    const known = list('AND a.partyId IS NULL', { companyId }).find(({ name }) => isSameName(name, account.name));
+    // The form for a voucher only creates accounts. It sends no `replaces`, and `addAccount` refuses a name that exists.
+    const others = 'replaces' in Object(body) ? list('AND a.partyId IS NULL', { companyId }) : [];
+    const known = others.find(({ name }) => isSameName(name, account.name));
     // If the old and the new balance are both 0, there is nothing to correct, and `addAccount` refuses the name.
     const saved = idempotency.once(
       (): string | { corrected: string } =>
@@ -172,9 +174,9 @@ const requireSeenOpening = (known: ReturnType<typeof toAccount>, account: NewAcc
   const replaced = readReplaced(body, (fields) => parse(newAccount.pick({ balance: true }), fields));
   if ((!balance && !isUsed) || [account.balance, ...replaced('balance')].includes(toPaise(balance))) return;
   const opening = `${inRupees(toPaise(balance))} ${isDebit ? 'Dr' : 'Cr'}`;
-  // Forms that only create accounts send no `replaces`.
-  const advice = 'replaces' in Object(body) ? 'Press ADD again to replace it' : 'Please choose another name';
-  throw invalid(`${name} is there already. Its opening balance is ${opening}. ${advice}`, { stored: { balance } });
+  throw invalid(`${name} is there already. Its opening balance is ${opening}. Press ADD again to replace it`, {
+    stored: { balance },
+  });
 };
 
 export const addAccount = (db: Database, companyId: string, account: NewAccount): string => {
