@@ -128,15 +128,16 @@ test('an opening balance is entered or corrected by adding the account once more
   );
   const opened = { ...cash, balance: 43250, balanceDate: '2026-04-01T00:00:00.000Z' };
   expect(await add('43250')).toEqual(opened);
-  const isOpened = (amount: string) =>
-    `Cash is there already. Its opening balance is Rs. ${amount} Dr. Press ADD again to replace it`;
-  expect(await add('500')).toBe(isOpened('43,250.00'));
+  const isOpened = (stored: string, entered: string) =>
+    `Cash is there already. Its opening balance is Rs. ${stored}. Press ADD again to replace it with Rs. ${entered}`;
+  expect(await add('500')).toBe(isOpened('43,250.00 Dr', '500.00 Dr'));
+  expect(await add('43250', { isDebit: false })).toBe(isOpened('43,250.00 Dr', '43,250.00 Cr'));
   expect(await add('0', { replaces: [{ balance: 43250 }] })).toEqual({ ...opened, balance: 0 });
   const isTaken = 'Cash is there already. Please choose another name';
   expect(await add('0')).toBe(isTaken);
   expect(await add('500', { replaces: undefined })).toBe(isTaken);
   await save('payment', money(parties[0], [], 0, 50));
-  expect(await add('500')).toBe(isOpened('0.00'));
+  expect(await add('500')).toBe(isOpened('0.00 Dr', '500.00 Dr'));
 
   // An owner has put the bank account into the wrong group, and enters it again.
   const canara = { name: 'Canara Bank', isDefault: false };

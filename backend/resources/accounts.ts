@@ -171,13 +171,21 @@ const requireSeenOpening = (known: ReturnType<typeof toAccount>, account: NewAcc
       `${name} is there already, under ${accountGroupName}. Choose that group to enter its balance, or another name for a new account`,
     );
   }
-  const replaced = readReplaced(body, (fields) => parse(newAccount.pick({ balance: true }), fields));
-  if ((!balance && !isUsed) || [account.balance, ...replaced('balance')].includes(toPaise(balance))) return;
-  const opening = `${inRupees(toPaise(balance))} ${isDebit ? 'Dr' : 'Cr'}`;
-  throw invalid(`${name} is there already. Its opening balance is ${opening}. Press ADD again to replace it`, {
-    stored: { balance },
-  });
+  const stored = openingText({ balance: toPaise(balance), isDebit });
+  const entered = openingText(account);
+  const replaced = readReplaced(body, (fields) => ({
+    balance: openingText(parse(newAccount.pick({ balance: true, isDebit: true }), { isDebit, ...fields })),
+  }));
+  if ((!balance && !isUsed) || [entered, ...replaced('balance')].includes(stored)) return;
+  throw invalid(
+    `${name} is there already. Its opening balance is ${stored}. Press ADD again to replace it with ${entered}`,
+    { stored: { balance, isDebit } },
+  );
 };
+
+/** An opening balance with its side, because the form may propose the wrong one, for example for an overdraft. */
+const openingText = ({ balance, isDebit }: Pick<NewAccount, 'balance' | 'isDebit'>): string =>
+  `${inRupees(balance)} ${isDebit ? 'Dr' : 'Cr'}`;
 
 export const addAccount = (db: Database, companyId: string, account: NewAccount): string => {
   refuseSameAccountName(db, companyId, account);
