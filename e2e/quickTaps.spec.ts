@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { createOwner, expect, test } from './support/pavora';
+import { callApi, createOwner, expect, test } from './support/pavora';
 import { createShop } from './support/shop';
 
 /** Taps the same place twice in quick succession. The second tap hits whatever is there by then. */
@@ -102,6 +102,32 @@ test('tapping again while the profile of a party is loading opens it only once',
   await page.getByRole('button', { name: '0 Days' }).waitFor();
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(filter).toBeVisible();
+});
+
+test('an impatient tap does not confirm a message that has just appeared', async ({ page, pavora }) => {
+  const { company, phone, password } = await createShop('Hina Handlooms');
+  const [cash] = await callApi<object[]>(company, 'GET', '~/accounts/cash-in-hand');
+  await callApi(company, 'POST', '~/accounts', { ...cash, balance: '500', replaces: [] });
+  await pavora.signIn(phone);
+  await pavora.openCompany('Hina Handlooms', password);
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  await page.getByRole('button', { name: 'Parties' }).click();
+  await page.getByRole('menuitem', { name: 'Accounts' }).click();
+  await page.getByRole('button', { name: 'Add account' }).click();
+  await page.getByRole('textbox', { name: 'Account name' }).fill('Cash');
+  await page.getByRole('combobox', { name: 'Under Group' }).click();
+  await page.getByRole('option', { name: 'Cash-in-Hand' }).click();
+  await page.getByRole('textbox', { name: 'Opening Balance' }).fill('5');
+  const release = await holdBack(page, '**/accounts');
+  const add = page.getByRole('button', { name: 'ADD' });
+  const { x = 0, y = 0 } = (await add.boundingBox()) ?? {};
+  await add.click();
+  await page.waitForTimeout(600);
+  release();
+  await page.getByText('Press ADD again to replace it').waitFor();
+  await page.touchscreen.tap(x + 10, y + 10);
+  await page.waitForTimeout(600);
+  expect(await callApi(company, 'GET', '~/accounts/cash-in-hand')).toMatchObject([{ balance: 500 }]);
 });
 
 test('a press opens the row it began on, even if the list moves meanwhile', async ({ page, pavora }) => {

@@ -3,6 +3,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { overlayOpened, setBackRule } from '@/navigation/back';
 import type { RouteParams } from '@/navigation/screenParams';
 import type { Navigation } from '@/navigation/types';
+import { blockTaps } from '@/platform/blockTaps';
 import { confirmBeforeUnload } from '@/platform/confirmBeforeUnload';
 import { focusedInput } from '@/platform/keyboard';
 import { showAlert } from '@/platform/showAlert';
@@ -212,8 +213,10 @@ export class BaseScreen<
         // Returns to the field, so that the user can correct a wrong password at once.
         this.setBusy(false, () => this.props.navigation.isFocused() && typedIn?.focus());
         // If the user has left the form, the failure appears on the screen that they see now, with the form's title.
-        if (this.hasClosed) showMessageInView([this.formTitle, text].filter(Boolean).join(': '));
-        else (showFailure ?? this.showErrorUI)(text);
+        if (this.hasClosed) return showMessageInView([this.formTitle, text].filter(Boolean).join(': '));
+        (showFailure ?? this.showErrorUI)(text);
+        // The message may ask to press the button again. An impatient tap must not do so before the user can read it.
+        blockTaps();
       },
     });
   }
