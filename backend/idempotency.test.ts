@@ -153,7 +153,8 @@ test('sending a ledger account, a transporter or a company again saves the lates
   const { body: second } = await company('POST', '~/accounts', { ...account, name: 'Rent', balance: '20' }, 'k.2');
   expect(second).toMatchObject({ id: first.id, name: 'Rent', balance: 20 });
   // Otherwise the balance would be in both accounts.
-  expect((await company('POST', '~/accounts', { ...account, name: 'Cash' }, 'k.3')).status).toBe(422);
+  const { body: refused } = await company('POST', '~/accounts', { ...account, name: 'Cash', replaces: [] }, 'k.3');
+  expect(refused.error.message).toMatch('Enter the right one for Rent first');
   const correct = async (name: string, balance: string, key: string) =>
     (await company('POST', '~/accounts', { ...account, name, balance, replaces: [{ balance: '10' }] }, key)).status;
   expect(await correct('Cash', '10', 'o.1')).toBe(200);

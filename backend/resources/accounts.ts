@@ -105,19 +105,22 @@ export const accounts: Resource = ({ company }, { db }) => {
       identity,
     );
     // If the reply was lost, the user may edit the form before sending it again. A repeated request saves these edits.
-    if (typeof saved === 'string') {
-      refuseSameAccountName(db, companyId, account, read(companyId, saved).name);
-      db.update('accounts', toColumns(db, companyId, account), { id: saved });
-      return read(companyId, saved);
-    }
-    if (saved.corrected !== known?.id) {
-      const { name } = read(companyId, saved.corrected);
+    const isNew = typeof saved === 'string';
+    const id = isNew ? saved : saved.corrected;
+    const { name } = read(companyId, id);
+    // Otherwise the balance would be in both accounts.
+    if (known ? known.id !== id : !isNew) {
       throw invalid(`${name} already has the balance that you entered before. Enter the right one for ${name} first`);
     }
-    requireSeenOpening(known, account, body);
+    if (isNew) {
+      refuseSameAccountName(db, companyId, account, name);
+      db.update('accounts', toColumns(db, companyId, account), { id });
+      return read(companyId, id);
+    }
+    requireSeenOpening(known!, account, body);
     const opening = pick(toColumns(db, companyId, account), ['groupId', 'balance', 'isDebit', 'balanceDate']);
-    db.update('accounts', opening, { id: known.id });
-    return read(companyId, known.id);
+    db.update('accounts', opening, { id });
+    return read(companyId, id);
   });
 
   company.get('~/accounts/:accountId/balance', ({ companyId, params: { accountId } }) => ({
