@@ -112,14 +112,10 @@ export const accounts: Resource = ({ company }, { db }) => {
     if (known ? known.id !== id : !isNew) {
       throw invalid(`${name} already has the balance that you entered before. Enter the right one for ${name} first`);
     }
-    if (isNew) {
-      refuseSameAccountName(db, companyId, account, name);
-      db.update('accounts', toColumns(db, companyId, account), { id });
-      return read(companyId, id);
-    }
-    requireSeenOpening(known!, account, body);
-    const opening = pick(toColumns(db, companyId, account), ['groupId', 'balance', 'isDebit', 'balanceDate']);
-    db.update('accounts', opening, { id });
+    if (isNew) refuseSameAccountName(db, companyId, account, name);
+    else requireSeenOpening(known!, account, body);
+    const columns = toColumns(db, companyId, account);
+    db.update('accounts', isNew ? columns : pick(columns, ['groupId', 'balance', 'isDebit', 'balanceDate']), { id });
     return read(companyId, id);
   });
 
