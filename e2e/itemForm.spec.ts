@@ -283,12 +283,18 @@ test('booked stock without a value gets the purchase price that is saved, not a 
     .first()
     .click();
   await press(page, 'View/Edit Item');
-  for (const price of ['4500', '450']) {
+  for (const [qty, price] of [
+    ['11', '4500'],
+    ['12', '450'],
+  ]) {
     await page.getByRole('button', { name: /^PP: Rs/ }).click();
+    await page.getByRole('button', { name: /^Opening Stock/ }).click();
+    await page.getByLabel('Quantity').fill(qty);
+    await press(page, 'Done');
     await page.getByLabel('Purchase Price').fill(price);
     await press(page, 'DONE');
   }
   await press(page, 'UPDATE');
   await expect(page.getByText('Item updated successfully')).toBeVisible();
-  expect(await itemsOf(shop.company)).toMatchObject([{ openingStock: [{ qty: 10, qtyPrice: 4500 }] }]);
+  expect(await itemsOf(shop.company)).toMatchObject([{ openingStock: [{ qty: 12, qtyPrice: 5400 }] }]);
 });

@@ -397,7 +397,7 @@ export const navigationActions = {
     'itemPriceDetails',
     'setPriceDetail',
     'isEditMode',
-    'storedPurchasePrice',
+    'storedStock',
   ]),
   showLinkPartyWithItemScreen: withFields(
     types.SHOW_LINK_ITEM_WITH_PARTY_SCREEN,

@@ -17,7 +17,7 @@ import type { ModalBottomSheet } from '@/ui/sheets/ModalBottomSheet';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { highlightContainer, highlightTitle } from '@/ui/theme/commonStyles';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import type { Amount, ItemGroup, OpeningStockEntry } from '../../types';
+import type { ItemGroup, OpeningStockEntry } from '../../types';
 import { MarkupBlock } from '../components/MarkupBlock';
 import { OpeningStockSheet } from '../components/OpeningStockSheet';
 import { TintedTick } from '../components/TintedTick';
@@ -53,8 +53,8 @@ declare module '@/navigation/screenParams' {
       setPriceDetail: (details: ItemPriceDetails) => void;
       /** Whether a stored item is being edited. */
       isEditMode: boolean;
-      /** The purchase price of the stored item. That of `itemPriceDetails` may have been typed since. */
-      storedPurchasePrice?: Amount;
+      /** The opening stock of the stored item. That of `itemPriceDetails` may have been entered since. */
+      storedStock?: OpeningStockEntry[];
     };
   }
 }
@@ -269,12 +269,13 @@ class Screen extends BaseScreen<Props, State> {
   private stock(): OpeningStockEntry[] {
     const { entered, purchasePrice } = this.state;
     const { openingStock, purchasePrice: before } = entered ?? this.given;
-    // Stock that has been booked or entered in the sheet keeps its unit price, unless there was no purchase price yet.
-    const bookedAt = entered ? before : this.getNavigationParam('storedPurchasePrice');
-    const isKept = Number(bookedAt ?? 0) !== 0;
+    const storedStock = this.getNavigationParam('storedStock') ?? [];
+    // Booked stock keeps its unit price, unless there was no purchase price yet.
+    const isBooked = (branchId: string) =>
+      storedStock.some(({ refBranchId, unitPrice }) => refBranchId === branchId && Number(unitPrice) !== 0);
     // If the unit price differs from the purchase price, the user has typed it, so it stays as well.
-    const isFixed = ({ qty, unitPrice }: OpeningStockEntry) =>
-      Number(qty) !== 0 && (isKept || Number(unitPrice) !== Number(before));
+    const isFixed = ({ refBranchId, qty, unitPrice }: OpeningStockEntry) =>
+      Number(qty) !== 0 && (isBooked(refBranchId) || Number(unitPrice) !== Number(before));
     return stockOfBranches(openingStock, this.props.branches).map((entry) =>
       isFixed(entry) ? entry : changeStock(entry, { unitPrice: purchasePrice }),
     );

@@ -214,7 +214,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
         itemPriceDetails: this.state.itemPriceDetails,
         setPriceDetail: (itemPriceDetails) => this.change({ itemPriceDetails }),
         isEditMode: this.item !== undefined,
-        storedPurchasePrice: this.item?.unitPurchasePrice,
+        storedStock: this.item?.openingStock,
       }),
     );
 
