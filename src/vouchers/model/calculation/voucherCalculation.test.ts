@@ -431,10 +431,16 @@ describe('prices', () => {
     expect(engine.getRoundoffMultiplierValue(price, ranges)).toBe(expected),
   );
 
+  const wholesale = { ...terms('g1', 0), useWholesalePrice: true };
+
   it('follow the first terms of the party for the item group, as the discounts do', () => {
-    const wholesale = { ...terms('g1', 0), useWholesalePrice: true };
     expect(engine.getLineItemUnitPrice('g1', 80, 100, [wholesale])).toBe(80);
     expect(engine.getLineItemUnitPrice('g1', 80, 100, [terms('g1', 0), wholesale])).toBe(100);
     expect(engine.getLineItemUnitPrice('g2', 80, 100, [wholesale])).toBe(100);
+  });
+
+  it.each([0, '0.00', '', undefined])('are never %j if the item has another price', (none) => {
+    expect(engine.getLineItemUnitPrice('g1', none, 100, [wholesale])).toBe(100);
+    expect(engine.getLineItemUnitPrice('g1', 80, none)).toBe(80);
   });
 });
