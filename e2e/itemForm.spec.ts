@@ -278,11 +278,14 @@ test('booked stock without a value gets the purchase price that is saved, not a 
   const short = { name: 'Umbrella', hsn: '6601', taxPercentage: 5, unit: 'pcs', unitSellPrice: 600, availableQty: 10 };
   await callApi(shop.company, 'POST', '~/items', short);
   await enter(pavora, shop);
-  await page
-    .getByRole('button', { name: /^Umbrella/ })
-    .first()
-    .click();
-  await press(page, 'View/Edit Item');
+  const openItem = async () => {
+    await page
+      .getByRole('button', { name: /^Umbrella/ })
+      .first()
+      .click();
+    await press(page, 'View/Edit Item');
+  };
+  await openItem();
   for (const [qty, price] of [
     ['11', '4500'],
     ['12', '450'],
@@ -297,4 +300,12 @@ test('booked stock without a value gets the purchase price that is saved, not a 
   await press(page, 'UPDATE');
   await expect(page.getByText('Item updated successfully')).toBeVisible();
   expect(await itemsOf(shop.company)).toMatchObject([{ openingStock: [{ qty: 12, qtyPrice: 5400 }] }]);
+
+  // From now on the stock keeps its value, and the user is told.
+  await openItem();
+  await page.getByRole('button', { name: /^PP: Rs/ }).click();
+  await page.getByLabel('Purchase Price').fill('540');
+  await press(page, 'DONE');
+  await press(page, 'UPDATE');
+  await expect(page.getByText('Opening stock still counts as bought at Rs. 450.00 each')).toBeVisible();
 });

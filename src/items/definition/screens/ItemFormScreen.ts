@@ -10,6 +10,7 @@ import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '
 import { checkForErrors } from '@/services/errors';
 import type { AppDispatch } from '@/services/state';
 import type { Callbacks, Task } from '@/services/task';
+import { convertToCurrency } from '@/utils/format';
 import type { FieldError } from '@/utils/validation';
 import { getItemGrpDetail, itemsActions, itemsCreationActions } from '../../itemsActions';
 import type { CatalogueLabel, InventoryItem, ItemGroup, ItemImage } from '../../types';
@@ -372,6 +373,20 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
 
   // Saving
 
+  /**
+   * If the purchase price has changed, tells the user that booked stock keeps the former one. If that was mistyped, the
+   * stock has to be corrected too.
+   */
+  private stockReminder(): string {
+    const { purchasePrice: before } = this.filledWith.itemPriceDetails;
+    const { purchasePrice, openingStock } = this.state.itemPriceDetails;
+    const hasFormerPrice = openingStock.some(
+      ({ qty, unitPrice }) => Number(qty) !== 0 && Number(unitPrice) === Number(before),
+    );
+    if (!hasFormerPrice || Number(purchasePrice) === Number(before)) return '';
+    return `. Opening stock still counts as bought at Rs. ${convertToCurrency(before)} each`;
+  }
+
   protected onSaveBtnClick = () => {
     const { uploadingImage, unitsVal, attrValues, itemPriceDetails } = this.state;
     const { itemGroup = {}, dispatch } = this.props;
@@ -404,7 +419,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
             : itemsActions.addNewItems({ data: itemSavePayload(state, itemGroup), ...callbacks }),
         ),
       {
-        success: `Item ${item ? 'updated' : 'created'} successfully`,
+        success: item ? `Item updated successfully${this.stockReminder()}` : 'Item created successfully',
         onSuccess: () => {
           this.param('onCreationSuccess')?.();
           if (name !== previousName) this.param('onRenamed')?.(name);
