@@ -68,6 +68,7 @@ test('a party is entered with its whole profile, corrected, and billed by its ow
   await button(page, /^Rs 0/).click();
   await fill(page, { 'Opening Balance': '1500.5' });
   await page.getByRole('radio', { name: 'Debit' }).click();
+  await expect(page.getByText('At the start, Gupta and Sons owed you Rs. 1500.50')).toBeVisible();
   await button(page, 'SAVE').click();
   await expect(button(page, 'Rs 1500.50 Dr')).toBeVisible();
 
@@ -326,11 +327,12 @@ test('a supplier added from a purchase is a vendor, whose opening balance is a c
   await button(page, 'SAVE').click();
   await button(page, /^Rs 0/).click();
   await fill(page, { 'Opening Balance': '700' });
+  await expect(page.getByText('At the start, you owed Jain Mills Rs. 700.00')).toBeVisible();
   await button(page, 'SAVE').click();
   await expect(button(page, 'Rs 700.00 Cr')).toBeVisible();
   await button(page, /^Jain Mills/).click();
   await page.getByRole('combobox').click();
   await page.getByRole('option', { name: 'Customer' }).click();
   await button(page, 'UPDATE').click();
-  await expect(page.getByText('By the opening balance, you owe Jain Mills Rs. 700.00')).toBeVisible();
+  await expect(page.getByText('By the opening balance, you owed Jain Mills Rs. 700.00')).toBeVisible();
 });

@@ -63,6 +63,10 @@ export const isSameAddress = (one: Partial<Party>, other: Partial<Party>): boole
 
 export const getShippingAddress = ({ shipping }: Partial<Party>): PartyShippingAddress[] | undefined => shipping;
 
+/** Says who owed the opening balance: "you owed Kavya Stores" for a credit, "Kavya Stores owed you" for a debit. */
+export const whoOwed = (name: string, balanceType: string): string =>
+  balanceType === AppStrings.credit ? `you owed ${name}` : `${name} owed you`;
+
 /** The relations that a party can have, with their labels. */
 export const partyRelations: readonly { key: PartyRelation; value: string }[] = [
   { key: 'customer', value: AppStrings.customer },

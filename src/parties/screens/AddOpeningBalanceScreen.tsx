@@ -3,12 +3,14 @@ import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
+import { BalanceMeaning } from '@/ui/fields/BalanceMeaning';
 import { TextField } from '@/ui/fields/TextField';
 import { RadioGroup } from '@/ui/selection/RadioGroup';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { getDisplayFormatSlash } from '@/utils/dates';
 import type { PartyBasicData } from '../addPartyDetailReducer';
 import { addPartyDetailsActions } from '../addPartyDetailsActions';
+import { whoOwed } from '../party';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
@@ -57,6 +59,10 @@ class Screen extends BaseScreen<Props, State> {
           onChange={(balanceType) => this.setState({ balanceType })}
           style={styles.sides}
           value={this.state.balanceType}
+        />
+        <BalanceMeaning
+          balance={this.state.openingBal.value}
+          text={`At the start, ${whoOwed(this.props.party.name, this.state.balanceType)}`}
         />
       </>,
     );

@@ -21,7 +21,7 @@ import { EditablePicture } from '../components/EditablePicture';
 import { PersonForm } from '../components/PersonForm';
 import { UpdateContactDialog } from '../components/UpdateContactDialog';
 import { newPartyRequest } from '../newPartyRequest';
-import { partyRelations } from '../party';
+import { partyRelations, whoOwed } from '../party';
 import { type PersonFields, toContact, toPersonFields } from '../person';
 import type { PartyNameUpdate, PartyRelation, Picture } from '../types';
 
@@ -223,15 +223,14 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   /**
-   * If the type of the party has changed, says who owes the opening balance. Its side was proposed for the former type, so
+   * If the type of the party has changed, says who owed the opening balance. Its side was proposed for the former type, so
    * it may be wrong now.
    */
   private balanceReminder(): string | undefined {
     const { openingBalance, balanceType } = this.props.party.basicData;
     const { name, partyType } = this.details.basicData;
     if (!Number(openingBalance) || partyType === this.filledWith.basicData.partyType) return undefined;
-    const debt = balanceType === AppStrings.credit ? `you owe ${name}` : `${name} owes you`;
-    return `Updated. By the opening balance, ${debt} Rs. ${convertToCurrency(openingBalance)}`;
+    return `Updated. By the opening balance, ${whoOwed(name, balanceType)} Rs. ${convertToCurrency(openingBalance)}`;
   }
 
   private update = () => {
