@@ -292,6 +292,16 @@ test('cash and bank balances are entered when a shop starts to use the app, and 
     await press(page, 'Back');
   }
 
+  // The form says what "Debit" and "Credit" mean for an overdraft.
+  await press(page, 'Add account');
+  await choose(page, 'Under Group', 'Bank Accounts');
+  await fill(page, 'Opening Balance', '75000');
+  await expect(page.getByText('This belongs to your business: Rs. 75000.00')).toBeVisible();
+  await page.getByRole('radio', { name: 'Credit' }).click();
+  await expect(page.getByText('Your business owes this: Rs. 75000.00')).toBeVisible();
+  await press(page, 'Back');
+  await press(page, 'Yes');
+
   await page.getByRole('tab', { name: 'Vouchers' }).click();
   await row(page, /^Receipt \(0\)/).click();
   await press(page, 'Create voucher');

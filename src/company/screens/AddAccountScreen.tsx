@@ -4,6 +4,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
+import { BalanceMeaning } from '@/ui/fields/BalanceMeaning';
 import { DateField } from '@/ui/fields/DateField';
 import { DropdownField } from '@/ui/fields/DropdownField';
 import { TextField } from '@/ui/fields/TextField';
@@ -76,6 +77,7 @@ class Screen extends BaseScreen<Props, State> {
   override render() {
     const { underGroup } = this.state;
     const groups = genrateUnderGroupDataFromAccountGroups(this.props.accountGroups);
+    const meaning = this.balanceMeaning();
     return this.renderForm(
       { title: 'Add Account', action: AppStrings.add, onAction: this.add },
       <>
@@ -110,6 +112,7 @@ class Screen extends BaseScreen<Props, State> {
           style={styles.sides}
           value={this.balanceType()}
         />
+        {meaning && <BalanceMeaning balance={this.state.openingBalance.value} style={styles.meaning} text={meaning} />}
         <DateField
           {...this.field('asOf')}
           format="DD-MM-YYYY"
@@ -127,6 +130,19 @@ class Screen extends BaseScreen<Props, State> {
   private balanceType(): string {
     const { balanceType, group } = this.state;
     return balanceType ?? (/assets|expenses/.test(group?.path ?? '') ? DEBIT : CREDIT);
+  }
+
+  /**
+   * Says whether the business has the balance or owes it, in words that also fit a deposit or a scooter. Undefined for
+   * groups such as expenses, where neither is true.
+   */
+  private balanceMeaning(): string | undefined {
+    const { group, openingBalance } = this.state;
+    if (!/assets|liabilities|loans/.test(group?.path ?? '')) return undefined;
+    // A debit of -500 is a credit of 500.
+    const isNegative = Number(openingBalance.value) < 0;
+    const isOwed = (this.balanceType() === CREDIT) !== isNegative;
+    return isOwed ? 'Your business owes this:' : 'This belongs to your business:';
   }
 
   private proposeGroup() {
@@ -173,4 +189,5 @@ export const AddAccountScreen = connectScreen(({ companiesAccounts: { accountGro
 
 const styles = StyleSheet.create({
   sides: { gap: 30, marginTop: 20, marginLeft: AppTheme.edge + 25 },
+  meaning: { marginLeft: AppTheme.edge + 25 },
 });
