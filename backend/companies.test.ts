@@ -145,6 +145,10 @@ test('an opening balance is entered or corrected by adding the account once more
   // A loan from the same bank must not take the place of the bank account.
   expect(await add('9000', { ...canara, accountGroupId })).toMatch('or another name for a new account');
   expect(await add('500', { ...canara, accountGroupId })).toMatchObject({ id, accountGroupId, balance: 500 });
+  // Without a balance, nothing shows that both are the same: shops pay interest, and get some.
+  const interest = { name: 'Interest', isDefault: false };
+  await add('0', interest);
+  expect(await add('0', { ...interest, accountGroupId })).toMatch('Interest is there already');
 });
 
 test('the online store needs a name that is not taken, and keeps it when it is closed', async () => {

@@ -106,16 +106,19 @@ export const accounts: Resource = ({ company }, { db }) => {
     );
     // If the reply was lost, the user may edit the form before sending it again. A repeated request saves these edits.
     const isNew = typeof saved === 'string';
-    const id = isNew ? saved : saved.corrected;
-    const { name } = read(companyId, id);
-    // Otherwise the balance would be in both accounts.
-    if (known ? known.id !== id : !isNew) {
+    const { id, name } = read(companyId, isNew ? saved : saved.corrected);
+    if (isNew && (!known || known.id === id)) {
+      refuseSameAccountName(db, companyId, account, name);
+      db.update('accounts', toColumns(db, companyId, account), { id });
+    } else if (known?.id === id) {
+      requireSameGroup(known, account);
+      requireSeenOpening(known, account, body);
+      const opening = pick(toColumns(db, companyId, account), ['groupId', 'balance', 'isDebit', 'balanceDate']);
+      db.update('accounts', opening, { id });
+    } else {
+      // The form now names another account, and the balance would be in both.
       throw invalid(`${name} already has the balance that you entered before. Enter the right one for ${name} first`);
     }
-    if (isNew) refuseSameAccountName(db, companyId, account, name);
-    else requireSeenOpening(known!, account, body);
-    const columns = toColumns(db, companyId, account);
-    db.update('accounts', isNew ? columns : pick(columns, ['groupId', 'balance', 'isDebit', 'balanceDate']), { id });
     return read(companyId, id);
   });
 
@@ -154,28 +157,35 @@ export const refuseSameAccountName = (
   refuseSameName(name, others, formerName);
 };
 
+type Account = ReturnType<typeof toAccount>;
+
+const isUsed = ({ debitAmount, creditAmount }: Account): boolean => Boolean(debitAmount || creditAmount);
+
+/**
+ * Refuses to move an account to another group. Only an unused account moves, to the group under which the same balance is
+ * entered once more, because some owners first put their bank account under "Current Liabilities". Another balance may
+ * belong to another account, such as a loan from the same bank.
+ */
+const requireSameGroup = (known: Account, { accountGroupId, balance }: NewAccount): void => {
+  const canMove = toPaise(known.balance) === balance && !known.isDefault && !isUsed(known);
+  if (known.accountGroupId === accountGroupId || canMove) return;
+  throw invalid(
+    `${known.name} is there already, under ${known.accountGroupName}. Choose that group to enter its balance, or another name for a new account`,
+  );
+};
+
 /**
  * Refuses to replace an opening balance that the user has not been told about. If the account has vouchers, this includes
  * a balance of 0, because the user may have entered today's balance by mistake.
  */
-const requireSeenOpening = (known: ReturnType<typeof toAccount>, account: NewAccount, body: unknown): void => {
-  const { name, accountGroupId, accountGroupName, isDefault, balance, isDebit, debitAmount, creditAmount } = known;
-  const isUsed = Boolean(debitAmount || creditAmount);
-  // An unused account moves to the group under which the same balance is entered once more, because some owners first put
-  // their bank account under "Current Liabilities". Another balance may belong to another account, such as a loan from the
-  // same bank.
-  const canMove = toPaise(balance) === account.balance && !isDefault && !isUsed;
-  if (accountGroupId !== account.accountGroupId && !canMove) {
-    throw invalid(
-      `${name} is there already, under ${accountGroupName}. Choose that group to enter its balance, or another name for a new account`,
-    );
-  }
+const requireSeenOpening = (known: Account, account: NewAccount, body: unknown): void => {
+  const { name, balance, isDebit } = known;
   const stored = openingText({ balance: toPaise(balance), isDebit });
   const entered = openingText(account);
   const replaced = readReplaced(body, (fields) => ({
     balance: openingText(parse(newAccount.pick({ balance: true, isDebit: true }), { isDebit, ...fields })),
   }));
-  if ((!balance && !isUsed) || [entered, ...replaced('balance')].includes(stored)) return;
+  if ((!balance && !isUsed(known)) || [entered, ...replaced('balance')].includes(stored)) return;
   throw invalid(
     `${name} is there already. Its opening balance is ${stored}. Press ADD again to replace it with ${entered}`,
     { stored: { balance, isDebit } },
