@@ -129,6 +129,25 @@ test('a key sent to another route makes a new record, and searches ignore keys',
   expect([await search(shop), await search(other)]).toEqual([[shop.item.id], [other.item.id]]);
 });
 
+test('sending a new ledger account again asks before it undoes a correction from another phone', async () => {
+  const { company } = await backend.openCompany('Corrected Elsewhere');
+  const [{ accountGroupId }] = (await company('GET', '~/accounts/bank-accounts')).body;
+  const add = async (name: string, balance: number, seen: number[], key?: string) => {
+    const replaces = seen.map((former) => ({ balance: former }));
+    const account = { name, accountGroupId, isDebit: true, balance, balanceDate: '2026-04-01', replaces };
+    const { body } = await company('POST', '~/accounts', account, key);
+    return body.error?.message ?? body.balance;
+  };
+  expect([await add('Axis', 400, [], 'a.1'), await add('Axis', 500, [400], 'a.2')]).toEqual([400, 500]);
+  const isCorrected = (stored: string) =>
+    `Axis is there already. Its opening balance is Rs. ${stored} Dr. Press ADD again to replace it with Rs. 500.00 Dr`;
+  await add('Axis', 700, [500]);
+  expect(await add('Axis', 500, [400, 500], 'a.3')).toBe(isCorrected('700.00'));
+  await add('Axis', 0, [700]);
+  expect(await add('Axis Bank', 500, [400, 500, 700], 'a.4')).toBe(isCorrected('0.00'));
+  expect(await add('Axis Bank', 500, [400, 500, 700, 0], 'a.5')).toBe(500);
+});
+
 test('sending a ledger account, a transporter or a company again saves the latest values', async () => {
   const { company, user, userId, parties } = await openShop(backend, 'Corrected');
   const [kavya, anand] = parties;

@@ -95,8 +95,9 @@ export const accounts: Resource = ({ company }, { db }) => {
   // once more to enter or correct its opening balance.
   company.post('~/accounts', ({ companyId, body, idempotency }) => {
     const account = parse(newAccount, body);
-    // The form for a voucher only creates accounts. It sends no `replaces`, and `addAccount` refuses a name that exists.
-    const others = 'replaces' in Object(body) ? list('AND a.partyId IS NULL', { companyId }) : [];
+    // The form for a voucher sends no `replaces`. It only creates accounts, and `addAccount` refuses a name that exists.
+    const isForVoucher = !('replaces' in Object(body));
+    const others = isForVoucher ? [] : list('AND a.partyId IS NULL', { companyId });
     const known = others.find(({ name }) => isSameName(name, account.name));
     // If the old and the new balance are both 0, there is nothing to correct, and `addAccount` refuses the name.
     const saved = idempotency.once(
@@ -106,13 +107,17 @@ export const accounts: Resource = ({ company }, { db }) => {
     );
     // If the reply was lost, the user may edit the form before sending it again. A repeated request saves these edits.
     const isNew = typeof saved === 'string';
-    const { id, name } = read(companyId, isNew ? saved : saved.corrected);
+    const stored = read(companyId, isNew ? saved : saved.corrected);
+    const { id, name } = stored;
     if (isNew && (!known || known.id === id)) {
       refuseSameAccountName(db, companyId, account, name);
+      // Another phone may have corrected the new account before this request was repeated.
+      if (!isForVoucher) requireSeenOpening(stored, account, body);
       db.update('accounts', toColumns(db, companyId, account), { id });
     } else if (known?.id === id) {
       requireSameGroup(known, account);
-      requireSeenOpening(known, account, body);
+      // If the account has vouchers, a balance of 0 counts too: the user may have entered today's balance by mistake.
+      if (known.balance || isUsed(known)) requireSeenOpening(known, account, body);
       const opening = pick(toColumns(db, companyId, account), ['groupId', 'balance', 'isDebit', 'balanceDate']);
       db.update('accounts', opening, { id });
     } else {
@@ -174,10 +179,7 @@ const requireSameGroup = (known: Account, { accountGroupId, balance }: NewAccoun
   );
 };
 
-/**
- * Refuses to replace an opening balance that the user has not been told about. If the account has vouchers, this includes
- * a balance of 0, because the user may have entered today's balance by mistake.
- */
+/** Refuses to replace an opening balance that the user has not been told about. */
 const requireSeenOpening = (known: Account, account: NewAccount, body: unknown): void => {
   const { name, balance, isDebit } = known;
   const stored = openingText({ balance: toPaise(balance), isDebit });
@@ -185,7 +187,7 @@ const requireSeenOpening = (known: Account, account: NewAccount, body: unknown):
   const replaced = readReplaced(body, (fields) => ({
     balance: openingText(parse(newAccount.pick({ balance: true, isDebit: true }), { isDebit, ...fields })),
   }));
-  if ((!balance && !isUsed(known)) || [entered, ...replaced('balance')].includes(stored)) return;
+  if ([entered, ...replaced('balance')].includes(stored)) return;
   throw invalid(
     `${name} is there already. Its opening balance is ${stored}. Press ADD again to replace it with ${entered}`,
     { stored: { balance, isDebit } },
