@@ -170,16 +170,16 @@ test('two accounts cannot have the same name, unless both belong to parties', as
 
   expect((await addAccount('Rent')).status).toBe(200);
   expect((await addParty('Anand Mills')).status).toBe(200);
-  for (const [twin, reply] of [
-    ['Rent', await addAccount('rent ')],
-    ['Anand Mills', await addAccount('Anand  Mills')],
-    ['Cash', await addParty('Cash')],
-    ['Rent', await rename('Rent')],
+  for (const [refusal, reply] of [
+    ['Rent is there already. Please choose another name', await addAccount('rent ')],
+    [
+      'Anand Mills is there already as a party. Enter the opening balance in its profile, or choose another name for a new account',
+      await addAccount('Anand  Mills'),
+    ],
+    ['Cash is there already. Please choose another name', await addParty('Cash')],
+    ['Rent is there already. Please choose another name', await rename('Rent')],
   ] as const) {
-    expect([reply.status, reply.body.error?.message]).toEqual([
-      422,
-      `${twin} is there already. Please choose another name`,
-    ]);
+    expect([reply.status, reply.body.error?.message]).toEqual([422, refusal]);
   }
   expect((await rename('ANAND MILLS')).status).toBe(200);
 });

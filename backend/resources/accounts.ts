@@ -155,11 +155,18 @@ export const refuseSameAccountName = (
   { name, partyId }: { name: string; partyId?: string },
   formerName?: string,
 ): void => {
-  const others = db.all<{ name: string }>(
-    `SELECT name FROM accounts WHERE companyId = ? ${partyId ? 'AND partyId IS NULL' : ''}`,
+  if (isSameName(name, formerName)) return;
+  const others = db.all<{ name: string; partyId: string | null }>(
+    `SELECT name, partyId FROM accounts WHERE companyId = ? ${partyId ? 'AND partyId IS NULL' : ''}`,
     [companyId],
   );
-  refuseSameName(name, others, formerName);
+  const party = others.find((other) => other.partyId && isSameName(other.name, name));
+  if (party) {
+    throw invalid(
+      `${party.name} is there already as a party. Enter the opening balance in its profile, or choose another name for a new account`,
+    );
+  }
+  refuseSameName(name, others);
 };
 
 type Account = ReturnType<typeof toAccount>;
