@@ -170,6 +170,7 @@ test('two accounts cannot have the same name, unless both belong to parties', as
 
   expect((await addAccount('Rent')).status).toBe(200);
   expect((await addParty('Anand Mills')).status).toBe(200);
+  expect((await addParty('Cash-in hand')).status).toBe(200);
   for (const [refusal, reply] of [
     ['Rent is there already. Please choose another name', await addAccount('rent ')],
     [
@@ -177,6 +178,10 @@ test('two accounts cannot have the same name, unless both belong to parties', as
       await addAccount('Anand  Mills'),
     ],
     ['Cash is there already. Please choose another name', await addParty('Cash')],
+    [
+      'Cash-in hand is there already as "Cash". Enter the opening balance under that name',
+      await addAccount('Cash-in hand'),
+    ],
     ['Rent is there already. Please choose another name', await rename('Rent')],
   ] as const) {
     expect([reply.status, reply.body.error?.message]).toEqual([422, refusal]);

@@ -160,6 +160,10 @@ export const refuseSameAccountName = (
     `SELECT name, partyId FROM accounts WHERE companyId = ? ${partyId ? 'AND partyId IS NULL' : ''}`,
     [companyId],
   );
+  // Many owners name their till after its group. But vouchers use "Cash", and the balance would be missing there.
+  if (!partyId && name.replace(/[\s-]/g, '').toLowerCase() === 'cashinhand') {
+    throw invalid(`${name} is there already as "Cash". Enter the opening balance under that name`);
+  }
   const party = others.find((other) => other.partyId && isSameName(other.name, name));
   if (party) {
     throw invalid(
