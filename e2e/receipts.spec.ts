@@ -72,6 +72,11 @@ test('a receipt settles two invoices with the rest on account, is corrected, and
   await expect(page.getByText('Amount left to be recorded')).toBeHidden();
   await press(page, 'DONE');
   await fill(page, 'Description', 'Both shirts');
+  await fill(page, 'Amount Paid', '150.35');
+  await press(page, 'DONE');
+  await expect(page.getByText('Enter Rs. 100.10 here, and add the rest as another particular')).toBeVisible();
+  await press(page, 'OK');
+  await fill(page, 'Amount Paid', '100.10');
   await press(page, 'DONE');
   // All bills of a customer belong in one particular. The search says so, and does not offer to create an account for
   // her again.
