@@ -306,6 +306,8 @@ test('booked stock without a value gets the purchase price that is saved, not a 
   await page.getByRole('button', { name: /^PP: Rs/ }).click();
   await page.getByLabel('Purchase Price').fill('540');
   await press(page, 'DONE');
+  await page.getByRole('button', { name: /^Units/ }).click();
+  await page.getByRole('button', { name: 'box', exact: true }).click();
   await press(page, 'UPDATE');
-  await expect(page.getByText('Opening stock still counts as bought at Rs. 450.00 each')).toBeVisible();
+  await expect(page.getByText('bought at Rs. 450.00 each. 1 pcs now counts as 1 box')).toBeVisible();
 });

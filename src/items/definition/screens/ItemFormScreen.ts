@@ -12,6 +12,7 @@ import type { AppDispatch } from '@/services/state';
 import type { Callbacks, Task } from '@/services/task';
 import { convertToCurrency } from '@/utils/format';
 import type { FieldError } from '@/utils/validation';
+import { unitFactor } from '@/vouchers/model/calculation/unitConverter';
 import { getItemGrpDetail, itemsActions, itemsCreationActions } from '../../itemsActions';
 import type { CatalogueLabel, InventoryItem, ItemGroup, ItemImage } from '../../types';
 import { addItemPictures } from '../addItemPictures';
@@ -387,6 +388,15 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     return `. Opening stock still counts as bought at Rs. ${convertToCurrency(before)} each`;
   }
 
+  /**
+   * Pieces, dozens and gross are converted. Other units are only renamed, as the app does not know how many bottles are in
+   * a carton.
+   */
+  private unitReminder(): string {
+    const [before, now] = [this.filledWith, this.state].map(({ unitsVal }) => unitsVal.value);
+    return before === now || unitFactor(before, now) !== 1 ? '' : `. 1 ${before} now counts as 1 ${now}`;
+  }
+
   protected onSaveBtnClick = () => {
     const { uploadingImage, unitsVal, attrValues, itemPriceDetails } = this.state;
     const { itemGroup = {}, dispatch } = this.props;
@@ -419,7 +429,9 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
             : itemsActions.addNewItems({ data: itemSavePayload(state, itemGroup), ...callbacks }),
         ),
       {
-        success: item ? `Item updated successfully${this.stockReminder()}` : 'Item created successfully',
+        success: item
+          ? `Item updated successfully${this.stockReminder()}${this.unitReminder()}`
+          : 'Item created successfully',
         onSuccess: () => {
           this.param('onCreationSuccess')?.();
           if (name !== previousName) this.param('onRenamed')?.(name);
