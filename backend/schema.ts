@@ -795,6 +795,10 @@ export const schema: readonly (string | typeof normaliseStates)[] = [
     WHERE v.id = voucherId AND v.type NOT IN ('receipt', 'payment')
   ) WHERE voucherId IS NOT NULL AND recipient IS NOT NULL;
   `,
+  `
+  -- replacedId: the former contact of the party, if this one has taken its place: see replaceContact
+  ALTER TABLE partyContacts ADD COLUMN replacedId TEXT;
+  `,
 ];
 
 /** Version number of the first step. Only data folders from before the first release have a lower one. */

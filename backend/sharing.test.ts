@@ -254,6 +254,60 @@ test('anyone with whom something is shared can sign in and read it, but nothing 
   expect(refusal.status).toBe(401);
 });
 
+test('another person replaces a shared contact in one party only, with everything that was sent about this party', async () => {
+  const { company, branchId, save, bill, money } = await openShop(backend);
+  const addParty = async (name: string, primaryContactData: object) => {
+    const businessData = { name, relationType: 'customer', gstBusinessType: '', creditDays: 0 };
+    const accountData = { isDebit: true, balance: 0, balanceDate: '2026-04-01' };
+    const { body } = await company('POST', '~/business-profile', { businessData, accountData, primaryContactData });
+    return (await company('GET', `~/businesses/${body.id}`)).body;
+  };
+  const ashas = await addParty('Asha Stores', { id: null, name: 'Asha', phone: '+91 98444 44471' });
+  const asha = { id: ashas.primaryContactId, name: 'Asha', phone: '+91 98444 44471', email: '' };
+  const belas = await addParty('Bela Boutique', { id: asha.id });
+  const bills = [await save('sales', bill(500, ashas)), await save('sales', bill(700, belas))];
+  // When it was sent, the receipt also named Asha's party.
+  const accountList = [ashas, belas].map(({ name, refAccountId }) => ({ name, refAccountId, amount: 25 }));
+  const paid = money(belas, [], 0, 50);
+  const { body: receipt } = await save('receipt', { ...paid, accountList });
+  const voucherIds = [...bills.map(({ body }) => body.id), receipt.id];
+  await company('POST', '~/vouchers/share', { voucherIds, shareData: [asha] });
+  await company('PUT', `~/i-branches/${branchId}/vouchers/${receipt.id}/receipt`, paid);
+  const shareData = [{ id: '', name: 'UNKNOWN', phone: '9844444471' }];
+  await company('POST', `~/accounts/${belas.refAccountId}/statement/share`, { shareData });
+
+  const path = `~/businesses/${belas.id}/contacts/${asha.id}`;
+  const bela = { name: 'Bela', phone: '98444 44472' };
+  // The form stores a new photo as soon as the user picks it.
+  const profileImage = { name: 'bela.jpg', url: 'https://example.in/bela.jpg', fileType: 'image/jpeg' };
+  await company('POST', `~/contacts/${asha.id}/image`, profileImage);
+  const { body: saved } = await company('PUT', path, { ...bela, profileImage });
+  // The first reply may have got lost, and another phone may still show the former contact.
+  expect((await company('PUT', path, bela)).body).toEqual(saved);
+  expect((await company('PUT', path, { email: 'bela@example.in' })).body).toEqual(saved);
+  const contactsOf = async (party: Reply['body']) => {
+    const { body } = await company('GET', `~/party-profile/${party.id}`);
+    return [body.primaryContactId, body.team];
+  };
+  expect(await contactsOf(ashas)).toEqual([asha.id, [asha]]);
+  expect(await contactsOf(belas)).toMatchObject([
+    saved.id,
+    [{ ...bela, id: saved.id, email: 'bela@example.in', profileImage }],
+  ]);
+
+  const readBy = async (phone: string) => {
+    const reader = await signInToPartyApp(phone);
+    const { body: businesses } = await reader('GET', '/contacts/i-companies');
+    const replies = await Promise.all(voucherIds.map((id) => reader('GET', `/vouchers/${id}`)));
+    return [
+      businesses.map(({ party, unReadCount }: Reply['body']) => [party.name, unReadCount]),
+      replies.map(({ status }) => status),
+    ];
+  };
+  expect(await readBy('9844444471')).toEqual([[['Asha Stores', 1]], [200, 403, 403]]);
+  expect(await readBy('9844444472')).toEqual([[['Bela Boutique', 3]], [403, 200, 200]]);
+});
+
 test('vouchers sent to a typed number follow the only contact with this number, if they are about their party', async () => {
   const { company, save, bill, parties } = await openShop(backend);
   const [party, vendor] = parties;

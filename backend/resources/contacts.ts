@@ -1,6 +1,7 @@
 import { z } from 'zod';
 
 import type { Contact as Person } from '../../src/company/types';
+import { isAnotherPerson } from '../../src/utils/isAnotherPerson';
 import { toMobileNumber } from '../../src/utils/mobileNumber';
 import type { Database } from '../database';
 import { notFound } from '../errors';
@@ -62,19 +63,24 @@ export const contacts: Resource = ({ company }, { db }) => {
     (_, id) => ({ id }),
   );
 
-  company.put('~/businesses/:partyId/contacts/:id', ({ companyId, params: { partyId, id }, body }) => {
+  company.put('~/businesses/:partyId/contacts/:id', ({ companyId, params: { partyId, id: sentId }, body }) => {
     requireRecord(db, companyId, 'parties', partyId);
+    const id = findCurrentId(db, partyId, sentId);
     const { id: _, profileImage, ...changed } = parse(contactFields.partial(), body);
     const known = db.get<Contact>(`${selectContacts} WHERE c.id = ? AND c.companyId = ?`, [id, companyId]);
     if (!known) throw notFound('This contact');
     const person = { ...known, ...changed };
+    const isShared = db.get('SELECT 1 FROM partyContacts WHERE contactId = ? AND partyId <> ?', [id, partyId]);
+    if (isShared && isAnotherPerson(known, person)) {
+      return { ...ok, id: replaceContact(db, companyId, partyId, id, { ...person, profileImage }) };
+    }
     const changes = { ...person, phoneKey: phoneKey(person.phone) };
     moveShares(db, companyId, id, changes);
     db.update('contacts', changes, { id, companyId });
     // The form always sends the picture that it shows, so only a different one is added.
     const isShown = profileImage?.url === listPictures(db, 'contact', id).at(-1)?.url;
     linkContact(db, companyId, partyId, { ...person, profileImage: isShown ? undefined : profileImage });
-    return ok;
+    return { ...ok, id };
   });
 
   company.post('~/contacts/:id/image', ({ companyId, params: { id }, body }) => {
@@ -98,8 +104,41 @@ const toContact = (db: Database, contact: Contact) => {
 };
 
 /**
+ * Gives a party a new contact in place of one that other parties have too. If that contact were changed instead, the new
+ * person could read what the former one was sent about the other parties.
+ */
+const replaceContact = (
+  db: Database,
+  companyId: string,
+  partyId: string,
+  formerId: string,
+  { profileImage, ...person }: z.output<typeof contactFields>,
+): string => {
+  const id = linkContact(db, companyId, partyId, { ...person, id: '' });
+  // The form has stored the new person's photo as soon as it was picked, so the former contact has it.
+  db.update('pictures', { ownerId: id }, { ownerType: 'contact', ownerId: formerId, url: profileImage?.url });
+  moveShares(db, companyId, formerId, { ...person, id, phoneKey: phoneKey(person.phone) }, partyId);
+  db.run('DELETE FROM partyContacts WHERE partyId = ? AND contactId = ?', [partyId, formerId]);
+  db.update('partyContacts', { replacedId: formerId }, { partyId, contactId: id });
+  db.update('parties', { primaryContactId: id }, { id: partyId, primaryContactId: formerId });
+  return id;
+};
+
+/**
+ * Finds the contact that has replaced the one with this id. A form still sends the former id if the last reply got lost,
+ * or if another phone has replaced the contact.
+ */
+const findCurrentId = (db: Database, partyId: string, id: string): string =>
+  db.get<{ contactId: string }>(
+    `SELECT contactId FROM partyContacts WHERE partyId = :partyId AND :id IN (contactId, replacedId)
+     ORDER BY contactId = :id DESC, rowid DESC`,
+    { partyId, id },
+  )?.contactId ?? id;
+
+/**
  * When a contact's number changes, everything shared with them moves to the new number and counts as unread there. The
- * old number loses access. Also corrects the contact's name in the list of readers.
+ * old number loses access. Also corrects the contact's name in the list of readers. With a `partyId`, only what is about
+ * this party alone moves.
  *
  * Of what was sent to a typed number, only vouchers and statements of the contact's own parties move, because the number
  * may be another customer's and have been entered for this contact by mistake. If several contacts have the number, nobody
@@ -109,20 +148,24 @@ const moveShares = (
   db: Database,
   companyId: string,
   id: string,
-  changes: { name: string; phone: string; phoneKey: string },
+  changes: { id: string; name: string; phone: string; phoneKey: string },
+  partyId?: string,
 ): void => {
   db.run(
-    `UPDATE shares SET recipientPhoneKey = :phoneKey, isRead = isRead AND recipientPhoneKey = :phoneKey,
+    `UPDATE shares AS s SET recipientPhoneKey = :phoneKey, isRead = isRead AND recipientPhoneKey = :phoneKey,
        recipient = json_set(
-         recipient, '$.id', :id, '$.name', :name, '$.phone', iif(recipient ->> 'phone' = '', '', :phone))
+         recipient, '$.id', :newId, '$.name', :name, '$.phone', iif(recipient ->> 'phone' = '', '', :phone))
      WHERE companyId = :companyId AND recipientPhoneKey = (SELECT phoneKey FROM contacts WHERE id = :id)
+       AND (:partyId IS NULL OR :partyId = (
+         SELECT group_concat(DISTINCT partyId) FROM accounts
+         WHERE id = s.accountId OR id IN (SELECT accountId FROM postings WHERE voucherId = s.voucherId)))
        AND (recipient ->> 'id' = :id OR recipientPhoneKey <> ''
          AND coalesce(accountId, partyAccountId) IN (
            SELECT a.id FROM partyContacts k JOIN accounts a ON a.partyId = k.partyId WHERE k.contactId = :id)
          AND NOT EXISTS (
            SELECT 1 FROM contacts c WHERE c.id = recipient ->> 'id'
              OR c.companyId = :companyId AND c.phoneKey = recipientPhoneKey AND c.id <> :id))`,
-    { companyId, id, name: changes.name, phone: changes.phone, phoneKey: changes.phoneKey },
+    { companyId, id, partyId, newId: changes.id, name: changes.name, phone: changes.phone, phoneKey: changes.phoneKey },
   );
 };
 

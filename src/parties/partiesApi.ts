@@ -148,7 +148,7 @@ export const partiesApi = {
     partyId: string,
     contactId: string,
     contact: Partial<Contact>,
-  ): Promise<unknown> =>
+  ): Promise<{ id?: string }> =>
     companyAuthFetch
       .put(path`/i-companies/${companyId}/businesses/${partyId}/contacts/${contactId}`, contact)
       .then(extractData),

@@ -79,6 +79,18 @@ const addTransporter = createOnce({
     partiesApi.addPartyTransporter(companyId, partyId, data, key),
 });
 
+/**
+ * Returns the contact that the party has afterwards. If the backend has put another person in its place, this is a new
+ * contact, which only has a photo if the form has changed it.
+ */
+const updateContact = (companyId: string, partyId: string, form: FilledForm<Contact>): Promise<Contact> =>
+  sendChanges(form, async (changes) => {
+    const { data } = form;
+    if (isEmptyObject(changes)) return data;
+    const { id = data.id } = await partiesApi.updatePartyContacts(companyId, partyId, data.id, changes);
+    return id === data.id ? data : { ...data, id, profileImage: changes.profileImage };
+  });
+
 /** Saves one section of a party's profile. By the time the reply arrives, the user may have opened another party. */
 const saveSection =
   <Reply>({ partyId, onSuccess, onFailure }: SaveOptions<Reply>, { ask, storeReply }: SectionOptions<Reply>): Task =>
@@ -136,13 +148,11 @@ export const partySectionActions = {
         await sendChanges({ data: basicData, filledWith: filledWith?.basicData }, async (names) => {
           if (!isEmptyObject(names)) await partiesApi.updatePartyDetail(companyId, partyId, names);
         });
-        await sendChanges({ data: owner, filledWith: filledWith?.primaryContactData }, async (person) => {
-          if (contactId && !isEmptyObject(person)) {
-            await partiesApi.updatePartyContacts(companyId, partyId, contactId, person);
-          }
-        });
+        if (contactId) {
+          return updateContact(companyId, partyId, { data: owner, filledWith: filledWith?.primaryContactData });
+        }
         // Adds the id of a new owner. Without it, the next change would add the same person again.
-        return contactId ? owner : { ...owner, ...(await addContact({ companyId, partyId, data: owner }, form)) };
+        return { ...owner, ...(await addContact({ companyId, partyId, data: owner }, form)) };
       },
       storeReply: (dispatch, savedOwner) => {
         dispatch({ type: parties.UPDATE_BASIC_DETAILS, payload: basicData });
@@ -229,12 +239,13 @@ export const partySectionActions = {
 
   updatePartySecondaryContacts: (section: Section<Contact> & { contactId: string }): Task =>
     saveSection(section, {
-      ask: (companyId) =>
-        sendChanges(section, (changes) =>
-          partiesApi.updatePartyContacts(companyId, section.partyId, section.contactId, changes),
-        ),
-      storeReply: (dispatch) =>
-        void dispatch({ type: parties.ADD_PARTY_UPDATE_SECONDARY_CONTACTS, payload: section.data }),
+      ask: async (companyId) => {
+        const contact = await updateContact(companyId, section.partyId, section);
+        // Without a reply to store, the party is loaded again, and the former contact disappears from its list.
+        return contact.id === section.contactId ? contact : undefined;
+      },
+      storeReply: (dispatch, contact) =>
+        dispatch({ type: parties.ADD_PARTY_UPDATE_SECONDARY_CONTACTS, payload: contact }),
     }),
 
   addPartyTransporterDetails: ({ data, form, ...options }: NewEntry<TransporterLink>): Task =>

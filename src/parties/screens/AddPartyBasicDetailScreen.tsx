@@ -13,6 +13,7 @@ import { SectionHeader } from '@/ui/lists/SectionHeader';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { changedFields } from '@/utils/changedFields';
 import { convertToCurrency } from '@/utils/format';
+import { isAnotherPerson } from '@/utils/isAnotherPerson';
 import { getDropDownPosition } from '@/utils/lists';
 import { validationRules } from '@/utils/validation';
 import type { PartyFormState } from '../addPartyDetailReducer';
@@ -197,14 +198,18 @@ class Screen extends BaseScreen<Props, State> {
     if (!this.areValid({ businessName: notEmpty, mobile: phone, name: notEmpty })) return;
     if (this.uploads > 0) return this.showErrorUI(ErrorTexts.plzWaitImgUploading);
     if (this.isNew) this.create();
-    else if (this.isOwnerStored && !this.isOwnerUnchanged()) this.setState({ showDialog: true });
+    else if (this.isOwnerStored && this.changesOtherParties()) this.setState({ showDialog: true });
     else this.update();
   };
 
-  /** Ignores the photo, because a saved person's new photo is stored as soon as the user picks it. */
-  private isOwnerUnchanged() {
-    const changes = changedFields(this.details.primaryContactData, this.filledWith.primaryContactData);
-    return Object.keys(changes).every((name) => name === 'profileImage');
+  /**
+   * Whether the owner's new details also reach other parties that have the same contact. Ignores the photo, because a
+   * saved person's new photo is stored as soon as the user picks it.
+   */
+  private changesOtherParties() {
+    const [owner, before] = [this.details.primaryContactData, this.filledWith.primaryContactData];
+    const changes = Object.keys(changedFields(owner, before));
+    return changes.some((name) => name !== 'profileImage') && !isAnotherPerson(before, owner);
   }
 
   private create() {
@@ -248,7 +253,7 @@ class Screen extends BaseScreen<Props, State> {
         staysOpen: true,
         onSuccess: (owner) => {
           this.filledWith = { ...details, primaryContactData: owner };
-          this.setState({ contactId: owner.id });
+          this.setState({ contactId: owner.id, photo: owner.profileImage });
           dispatch(addPartyDetailsActions.updateAddPartyDetails({ partyId }));
         },
       },

@@ -4,6 +4,7 @@ import type { ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { FormCallbacks } from '@/services/task';
 import { AppImages } from '@/ui/images/AppImages';
+import { isAnotherPerson } from '@/utils/isAnotherPerson';
 import { validationRules } from '@/utils/validation';
 import { addPartyDetailsActions } from '../addPartyDetailsActions';
 import { EditablePicture } from '../components/EditablePicture';
@@ -86,7 +87,8 @@ class Screen extends PartyEntryScreen<Props, State> {
   }
 
   protected override sendEntry() {
-    if (this.isNew) super.sendEntry();
+    // Another person replaces the contact in this party only.
+    if (this.isNew || isAnotherPerson(this.filledWith, toContact(this.state))) super.sendEntry();
     else this.setState({ showDialog: true });
   }
 
