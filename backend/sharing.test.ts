@@ -282,18 +282,18 @@ test('another person replaces a shared contact in one party only, with everythin
   const profileImage = { name: 'bela.jpg', url: 'https://example.in/bela.jpg', fileType: 'image/jpeg' };
   await company('POST', `~/contacts/${asha.id}/image`, profileImage);
   const { body: saved } = await company('PUT', path, { ...bela, profileImage });
-  // The first reply may have got lost, and another phone may still show the former contact.
+  // The first reply may have got lost.
   expect((await company('PUT', path, bela)).body).toEqual(saved);
-  expect((await company('PUT', path, { email: 'bela@example.in' })).body).toEqual(saved);
+  // Another phone still shows Asha. Her new number must not become Bela's, whose bills she could read then.
+  expect((await company('PUT', path, { phone: '98444 44473' })).body.error.message).toBe(
+    'This contact has been replaced by Bela meanwhile. Please open the party again',
+  );
   const contactsOf = async (party: Reply['body']) => {
     const { body } = await company('GET', `~/party-profile/${party.id}`);
     return [body.primaryContactId, body.team];
   };
   expect(await contactsOf(ashas)).toEqual([asha.id, [asha]]);
-  expect(await contactsOf(belas)).toMatchObject([
-    saved.id,
-    [{ ...bela, id: saved.id, email: 'bela@example.in', profileImage }],
-  ]);
+  expect(await contactsOf(belas)).toMatchObject([saved.id, [{ ...bela, id: saved.id, profileImage }]]);
 
   const readBy = async (phone: string) => {
     const reader = await signInToPartyApp(phone);

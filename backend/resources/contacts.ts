@@ -4,7 +4,7 @@ import type { Contact as Person } from '../../src/company/types';
 import { isAnotherPerson } from '../../src/utils/isAnotherPerson';
 import { toMobileNumber } from '../../src/utils/mobileNumber';
 import type { Database } from '../database';
-import { notFound } from '../errors';
+import { invalid, notFound } from '../errors';
 import { newId } from '../ids';
 import { requireRecord } from '../ownership';
 import { readPage } from '../paging';
@@ -69,6 +69,10 @@ export const contacts: Resource = ({ company }, { db }) => {
     const { id: _, profileImage, ...changed } = parse(contactFields.partial(), body);
     const known = db.get<Contact>(`${selectContacts} WHERE c.id = ? AND c.companyId = ?`, [id, companyId]);
     if (!known) throw notFound('This contact');
+    // A repeated request names the new person in full. Any other change was meant for the former contact.
+    if (id !== sentId && !(changed.name && changed.phone)) {
+      throw invalid(`This contact has been replaced by ${known.name} meanwhile. Please open the party again`);
+    }
     const person = { ...known, ...changed };
     const isShared = db.get('SELECT 1 FROM partyContacts WHERE contactId = ? AND partyId <> ?', [id, partyId]);
     if (isShared && isAnotherPerson(known, person)) {
