@@ -162,8 +162,8 @@ test('notes about a party can be changed and deleted, and are listed newest firs
 test('two accounts cannot have the same name, unless both belong to parties', async () => {
   const { company } = await backend.openCompany();
   const { body: groups } = await company('GET', '~/account-groups');
-  const addAccount = (name: string) =>
-    company('POST', '~/accounts', { name, accountGroupId: groups[0].id, balanceDate: '2026-04-01' });
+  const addAccount = (name: string, balance = 0) =>
+    company('POST', '~/accounts', { name, accountGroupId: groups[0].id, balance, balanceDate: '2026-04-01' });
   const addParty = (name: string) => company('POST', '~/business-profile', newParty(name, 'vendor'));
   const { id } = (await addParty('Anand Mills')).body;
   const rename = (name: string) => company('PUT', `~/businesses/${id}/name`, { name });
@@ -173,14 +173,16 @@ test('two accounts cannot have the same name, unless both belong to parties', as
   expect((await addParty('Cash-in hand')).status).toBe(200);
   for (const [refusal, reply] of [
     ['Rent is there already. Please choose another name', await addAccount('rent ')],
+    ['Anand Mills is there already. Please choose another name', await addAccount('Anand  Mills')],
     [
       'Anand Mills is there already as a party. Enter the opening balance in its profile, or choose another name for a new account',
-      await addAccount('Anand  Mills'),
+      await addAccount('Anand  Mills', 500),
     ],
     ['Cash is there already. Please choose another name', await addParty('Cash')],
+    ['Cash in Hand is there already as "Cash". Please choose that account', await addAccount('Cash in Hand')],
     [
-      'Cash-in hand is there already as "Cash". Enter the opening balance under that name',
-      await addAccount('Cash-in hand'),
+      'Cash in Hand is there already as "Cash". Enter the opening balance under that name',
+      await addAccount('Cash in Hand', 500),
     ],
     ['Rent is there already. Please choose another name', await rename('Rent')],
   ] as const) {

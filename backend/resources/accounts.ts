@@ -147,12 +147,12 @@ const toAccount = ({ business, sums, ...row }: AccountRow) => {
 
 /**
  * Reports identify accounts by name, so names have to be unique. Only parties may share a name, because lists also show
- * where they are.
+ * where they are. Says where to enter the opening balance, unless it is 0, as for most accounts that vouchers need.
  */
 export const refuseSameAccountName = (
   db: Database,
   companyId: string,
-  { name, partyId }: { name: string; partyId?: string },
+  { name, partyId, balance }: { name: string; partyId?: string; balance?: number },
   formerName?: string,
 ): void => {
   if (isSameName(name, formerName)) return;
@@ -160,17 +160,18 @@ export const refuseSameAccountName = (
     `SELECT name, partyId FROM accounts WHERE companyId = ? ${partyId ? 'AND partyId IS NULL' : ''}`,
     [companyId],
   );
-  // Many owners name their till after its group. But vouchers use "Cash", and the balance would be missing there.
-  if (!partyId && name.replace(/[\s-]/g, '').toLowerCase() === 'cashinhand') {
-    throw invalid(`${name} is there already as "Cash". Enter the opening balance under that name`);
-  }
   const party = others.find((other) => other.partyId && isSameName(other.name, name));
-  if (party) {
+  if (party && balance) {
     throw invalid(
       `${party.name} is there already as a party. Enter the opening balance in its profile, or choose another name for a new account`,
     );
   }
   refuseSameName(name, others);
+  // Many owners name their till after its group. But vouchers use "Cash", and the balance would be missing there.
+  if (!partyId && name.replace(/[\s-]/g, '').toLowerCase() === 'cashinhand') {
+    const advice = balance ? 'Enter the opening balance under that name' : 'Please choose that account';
+    throw invalid(`${name} is there already as "Cash". ${advice}`);
+  }
 };
 
 type Account = ReturnType<typeof toAccount>;

@@ -295,10 +295,11 @@ class Screen extends BaseScreen<Props, State> {
     if (method.value === 'againstVoucher' && this.amountLeft !== 0) {
       const settledSum = amountText(getAgainstVoucherAmount(voucherType, this.props.recordedVouchers));
       const mismatch = `Voucher Settled Sum Rs. ${settledSum} does not match recorded Paid Amount Rs. ${amountPaid.value}`;
-      // Many customers pay a round sum, and the rest counts towards their next bill.
+      // The user may have settled too little. But many customers pay a round sum, and the rest counts towards their next
+      // bill.
       const isRestLeft = Number(settledSum) > 0 && this.amountLeft > 0;
       const next = this.isTaken('onAccount', account.value.id) ? 'correct the' : 'add the rest as another';
-      const advice = `Enter Rs. ${settledSum} here, and ${next} particular "${AppStrings.onAccount}".`;
+      const advice = `If something is still due, settle that too. Otherwise enter Rs. ${settledSum} here, and ${next} particular "${AppStrings.onAccount}".`;
       return showAlert(AppStrings.receivedAmountMismatch, isRestLeft ? `${mismatch}. ${advice}` : mismatch);
     }
     this.props.dispatch(
