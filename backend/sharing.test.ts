@@ -255,7 +255,7 @@ test('anyone with whom something is shared can sign in and read it, but nothing 
 });
 
 test('another person replaces a shared contact in one party only, with everything that was sent about this party', async () => {
-  const { company, branchId, save, bill, money } = await openShop(backend);
+  const { company, branchId, parties, save, bill, money } = await openShop(backend);
   const addParty = async (name: string, primaryContactData: object) => {
     const businessData = { name, relationType: 'customer', gstBusinessType: '', creditDays: 0 };
     const accountData = { isDebit: true, balance: 0, balanceDate: '2026-04-01' };
@@ -266,13 +266,15 @@ test('another person replaces a shared contact in one party only, with everythin
   const asha = { id: ashas.primaryContactId, name: 'Asha', phone: '+91 98444 44471', email: '' };
   const belas = await addParty('Bela Boutique', { id: asha.id });
   const bills = [await save('sales', bill(500, ashas)), await save('sales', bill(700, belas))];
-  // When it was sent, the receipt also named Asha's party.
-  const accountList = [ashas, belas].map(({ name, refAccountId }) => ({ name, refAccountId, amount: 25 }));
-  const paid = money(belas, [], 0, 50);
-  const { body: receipt } = await save('receipt', { ...paid, accountList });
+  // When it was sent, the receipt also named Asha's party. Now it names one that has nothing to do with her.
+  const receiptOf = (...named: Reply['body'][]) => ({
+    ...money(belas, [], 0, 50),
+    accountList: named.map(({ name, refAccountId }) => ({ name, refAccountId, amount: 25 })),
+  });
+  const { body: receipt } = await save('receipt', receiptOf(ashas, belas));
   const voucherIds = [...bills.map(({ body }) => body.id), receipt.id];
   await company('POST', '~/vouchers/share', { voucherIds, shareData: [asha] });
-  await company('PUT', `~/i-branches/${branchId}/vouchers/${receipt.id}/receipt`, paid);
+  await company('PUT', `~/i-branches/${branchId}/vouchers/${receipt.id}/receipt`, receiptOf(belas, parties[1]));
   const shareData = [{ id: '', name: 'UNKNOWN', phone: '9844444471' }];
   await company('POST', `~/accounts/${belas.refAccountId}/statement/share`, { shareData });
 
@@ -281,18 +283,22 @@ test('another person replaces a shared contact in one party only, with everythin
   // The form stores a new photo as soon as the user picks it.
   const profileImage = { name: 'bela.jpg', url: 'https://example.in/bela.jpg', fileType: 'image/jpeg' };
   await company('POST', `~/contacts/${asha.id}/image`, profileImage);
-  const { body: saved } = await company('PUT', path, { ...bela, profileImage });
+  // This user still sees the old name, which another phone has changed in both parties.
+  await company('PUT', path, { name: 'Bela' });
+  const replaces = [{ name: asha.name, phone: asha.phone }];
+  const { body: saved } = await company('PUT', path, { ...bela, profileImage, replaces });
   // The first reply may have got lost.
-  expect((await company('PUT', path, bela)).body).toEqual(saved);
+  expect((await company('PUT', path, { ...bela, replaces })).body).toEqual(saved);
   // Another phone still shows Asha. Her new number must not become Bela's, whose bills she could read then.
-  expect((await company('PUT', path, { phone: '98444 44473' })).body.error.message).toBe(
+  const corrected = { name: 'Asha Rao', phone: '98444 44473', replaces };
+  expect((await company('PUT', path, corrected)).body.error.message).toBe(
     'This contact has been replaced by Bela meanwhile. Please open the party again',
   );
   const contactsOf = async (party: Reply['body']) => {
     const { body } = await company('GET', `~/party-profile/${party.id}`);
     return [body.primaryContactId, body.team];
   };
-  expect(await contactsOf(ashas)).toEqual([asha.id, [asha]]);
+  expect(await contactsOf(ashas)).toEqual([asha.id, [{ ...asha, name: 'Bela' }]]);
   expect(await contactsOf(belas)).toMatchObject([saved.id, [{ ...bela, id: saved.id, profileImage }]]);
 
   const readBy = async (phone: string) => {

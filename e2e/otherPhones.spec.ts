@@ -127,6 +127,50 @@ test('a form saves only the fields changed in it, and keeps what another phone h
   });
 });
 
+test('another name and number replace a contact in one party only, also if the first reply got lost', async ({
+  page,
+  pavora,
+}) => {
+  const shop = await createShop('Bina Boutique');
+  const { company } = shop;
+  const contactOf = async (partyId: string) => {
+    const { team } = await callApi<{ team: { id: string }[] }>(company, 'GET', `~/party-profile/${partyId}`);
+    return team[0];
+  };
+  const kavya = await shop.addParty('Kavya Stores', 'Maharashtra');
+  const ravi = await contactOf(kavya.id);
+  const anand = await callApi<{ id: string }>(company, 'POST', '~/business-profile', {
+    businessData: { name: 'Anand Mills', relationType: 'customer', gstBusinessType: 'regular', state: 'Maharashtra' },
+    accountData: { isDebit: true, balance: 0, balanceDate: '2020-04-01' },
+    primaryContactData: { id: ravi.id },
+  });
+  await enter(pavora, shop);
+  const open = (name: RegExp) => page.getByRole('button', { name }).filter({ visible: true }).click();
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  await open(/^Anand Mills/);
+  await open(/^Anand Mills Current Balance/);
+  await open(/^Ravi Patil/);
+
+  await page.getByRole('textbox', { name: 'Name *', exact: true }).fill('Bela Shah');
+  await page.route(/contacts\//, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await press(page, 'UPDATE');
+  await press(page, 'Ok');
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await expect(page.getByText('Network Error')).toBeHidden();
+  await page.getByRole('textbox', { name: 'Mobile No *' }).fill('9844444472');
+  await press(page, 'UPDATE');
+  await expect(page.getByText('Successfully Updated')).toBeVisible();
+
+  // From now on, the form edits the new contact.
+  await page.getByRole('textbox', { name: 'Mobile No *' }).fill('9844444473');
+  await press(page, 'UPDATE');
+  await press(page, 'Ok');
+  await expect(async () => {
+    expect(await contactOf(anand.id)).toMatchObject({ name: 'Bela Shah', phone: '9844444473' });
+  }).toPass();
+  expect(await contactOf(kavya.id)).toMatchObject({ id: ravi.id, phone: '9876543210' });
+});
+
 test('two phones can edit the same stock, labels, prices and notes without overwriting each other unseen', async ({
   page,
   pavora,

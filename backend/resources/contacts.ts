@@ -3,6 +3,7 @@ import { z } from 'zod';
 import type { Contact as Person } from '../../src/company/types';
 import { isAnotherPerson } from '../../src/utils/isAnotherPerson';
 import { toMobileNumber } from '../../src/utils/mobileNumber';
+import { readReplaced } from '../changes';
 import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
 import { newId } from '../ids';
@@ -69,13 +70,19 @@ export const contacts: Resource = ({ company }, { db }) => {
     const { id: _, profileImage, ...changed } = parse(contactFields.partial(), body);
     const known = db.get<Contact>(`${selectContacts} WHERE c.id = ? AND c.companyId = ?`, [id, companyId]);
     if (!known) throw notFound('This contact');
-    // A repeated request names the new person in full. Any other change was meant for the former contact.
-    if (id !== sentId && !(changed.name && changed.phone)) {
+    const replaced = readReplaced(body, (fields) =>
+      parse(contactFields.pick({ name: true, phone: true }).partial(), fields),
+    );
+    // Only a form that has sent the new person itself may send more. Other changes were meant for the former contact.
+    if (id !== sentId && ![changed.phone, ...replaced('phone')].includes(known.phone)) {
       throw invalid(`This contact has been replaced by ${known.name} meanwhile. Please open the party again`);
     }
     const person = { ...known, ...changed };
     const isShared = db.get('SELECT 1 FROM partyContacts WHERE contactId = ? AND partyId <> ?', [id, partyId]);
-    if (isShared && isAnotherPerson(known, person)) {
+    // The user has not seen what another phone has changed meanwhile, so it does not count here.
+    const [name = known.name] = replaced('name');
+    const [phone = known.phone] = replaced('phone');
+    if (isShared && isAnotherPerson({ name, phone }, person)) {
       return { ...ok, id: replaceContact(db, companyId, partyId, id, { ...person, profileImage }) };
     }
     const changes = { ...person, phoneKey: phoneKey(person.phone) };
@@ -142,7 +149,7 @@ const findCurrentId = (db: Database, partyId: string, id: string): string =>
 /**
  * When a contact's number changes, everything shared with them moves to the new number and counts as unread there. The
  * old number loses access. Also corrects the contact's name in the list of readers. With a `partyId`, only what is about
- * this party alone moves.
+ * this party and none of the contact's other parties moves.
  *
  * Of what was sent to a typed number, only vouchers and statements of the contact's own parties move, because the number
  * may be another customer's and have been entered for this contact by mistake. If several contacts have the number, nobody
@@ -162,7 +169,8 @@ const moveShares = (
      WHERE companyId = :companyId AND recipientPhoneKey = (SELECT phoneKey FROM contacts WHERE id = :id)
        AND (:partyId IS NULL OR :partyId = (
          SELECT group_concat(DISTINCT partyId) FROM accounts
-         WHERE id = s.accountId OR id IN (SELECT accountId FROM postings WHERE voucherId = s.voucherId)))
+         WHERE (id = s.accountId OR id IN (SELECT accountId FROM postings WHERE voucherId = s.voucherId))
+           AND partyId IN (SELECT partyId FROM partyContacts WHERE contactId = :id)))
        AND (recipient ->> 'id' = :id OR recipientPhoneKey <> ''
          AND coalesce(accountId, partyAccountId) IN (
            SELECT a.id FROM partyContacts k JOIN accounts a ON a.partyId = k.partyId WHERE k.contactId = :id)

@@ -147,7 +147,7 @@ export const partiesApi = {
     companyId: string,
     partyId: string,
     contactId: string,
-    contact: Partial<Contact>,
+    contact: Partial<Contact> & { replaces?: object[] },
   ): Promise<{ id?: string }> =>
     companyAuthFetch
       .put(path`/i-companies/${companyId}/businesses/${partyId}/contacts/${contactId}`, contact)

@@ -84,10 +84,11 @@ const addTransporter = createOnce({
  * contact, which only has a photo if the form has changed it.
  */
 const updateContact = (companyId: string, partyId: string, form: FilledForm<Contact>): Promise<Contact> =>
-  sendChanges(form, async (changes) => {
+  sendChanges(form, async (changes, replaces) => {
     const { data } = form;
     if (isEmptyObject(changes)) return data;
-    const { id = data.id } = await partiesApi.updatePartyContacts(companyId, partyId, data.id, changes);
+    const contact = { ...changes, replaces };
+    const { id = data.id } = await partiesApi.updatePartyContacts(companyId, partyId, data.id, contact);
     return id === data.id ? data : { ...data, id, profileImage: changes.profileImage };
   });
 
