@@ -9,6 +9,7 @@ test('the lines of a voucher come out as intended, despite typing errors and dou
   const shop = await createShop('Nanda Shirts');
   await shop.addItem('Shirt', 200, 5);
   const { data } = await callApi<{ data: { numericSkuBarcode: number }[] }>(shop.company, 'GET', '~/items/page/1');
+  await shop.addItem('Tie', 0, 5);
   const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
   const field = (name: string) => page.getByRole('textbox', { name, exact: true });
   const shown = (text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
@@ -20,6 +21,11 @@ test('the lines of a voucher come out as intended, despite typing errors and dou
   await press('+ add line');
 
   await press('Add Items From Inventory');
+  // Nobody has entered the price of ties, but they are not free.
+  await press(/^Tie/);
+  await press('ADD');
+  await expect(page.getByText('cannot be empty')).toBeVisible();
+  await press('Back');
   await press(/^Shirt/);
   // Shows the stock of 0, whatever the quantity of the line.
   await expect(page.getByText('Available Qty').locator('..')).toHaveText('Available Qty0');

@@ -80,7 +80,7 @@ class Screen extends BaseScreen<Props, State> {
   override state: State = {
     isLoading: false,
     quantity: { value: this.openingQuantity() },
-    price: { value: String(this.initialLine.unitPrice ?? '') },
+    price: { value: this.openingPrice() },
     discount: { value: textOf(this.initialLine.discountValue, '0') },
     discountUnit: textOf(this.initialLine.discountUnit, AppConstants.DISCOUNT_UNIT_PERCENT),
     description: { value: this.initialLine.description ?? '' },
@@ -141,6 +141,16 @@ class Screen extends BaseScreen<Props, State> {
     const returned = this.isReturn && findSameLine(this.props.note.items, this.initialLine);
     if (!returned) return '1';
     return String(Number(returned.qty) + (this.getNavigationParam('fromScreen') === 'BarcodeScannerScreen' ? 1 : 0));
+  }
+
+  /**
+   * Items whose price has never been entered are stored with a price of 0. It is not proposed, so that goods are only
+   * given away if the user types "0".
+   */
+  private openingPrice(): string {
+    const unitPrice = this.initialLine.unitPrice ?? '';
+    const isProposed = !this.isEditing && !this.isReturn;
+    return isProposed && Number(unitPrice) === 0 ? '' : String(unitPrice);
   }
 
   /** Challans and estimations show the line's quantity instead, credit and debit notes the billed one. */
