@@ -14,6 +14,8 @@ const {
   updateAddPartyDetails,
   updatePartyBasicDetails,
   addPartyShippingAddress,
+  updateCreditDays,
+  updateOpeningBalance,
   updatePartySalesDiscounts,
 } = addPartyDetailsActions;
 
@@ -148,6 +150,32 @@ test('a new owner gets the id from the backend, so that the next change does not
     basicData: { name: 'Gupta Stores', partyType: 'Sales Person' },
     primaryContact: { id: 'o1', name: 'Ravi Gupta' },
   });
+});
+
+test('the profile shows a saved opening balance and credit days at once, even if it cannot be loaded again', async () => {
+  const sent = fakeServer(({ method }) => {
+    if (method === 'put') return { success: true };
+    return sent.some((request) => request.method === 'put') ? noNetwork : profileOf('p1');
+  });
+  const { dispatch, getState } = openStore();
+  await dispatch(updateAddPartyDetails({ partyId: 'p1' }));
+  const data = { balance: '1500', isDebit: false, balanceDate: '2026/12/30' };
+  await dispatch(updateOpeningBalance({ partyId: 'p1', data }));
+  await dispatch(updateCreditDays({ partyId: 'p1', data: { creditDays: 30 } }));
+
+  expect(getState().addPartyDetailReducer.basicData).toMatchObject({
+    openingBalance: '1500',
+    balanceType: 'Credit',
+    creditDays: 30,
+  });
+});
+
+test('a late reply does not bring back credit days that have been replaced since', async () => {
+  fakeServer(({ method }) => (method === 'put' ? { success: true } : profileOf('p1', { creditDays: 45 })));
+  const { dispatch, getState } = openStore();
+  await dispatch(updateAddPartyDetails({ partyId: 'p1' }));
+  await dispatch(updateCreditDays({ partyId: 'p1', data: { creditDays: 30 } }));
+  await vi.waitFor(() => expect(getState().addPartyDetailReducer.basicData.creditDays).toBe(45));
 });
 
 test('saved discounts keep their group names, whether the backend sends group ids as numbers or as text', async () => {

@@ -92,6 +92,10 @@ const updateContact = (companyId: string, partyId: string, form: FilledForm<Cont
     return id === data.id ? data : { ...data, id, profileImage: changes.profileImage };
   });
 
+/** Loads the party again. If a reply was late, a newer value than its own may have been saved since. */
+const reloadForm = (dispatch: AppDispatch, partyId: string) =>
+  void dispatch(partyFormActions.updateAddPartyDetails({ partyId }));
+
 /** Saves one section of a party's profile. By the time the reply arrives, the user may have opened another party. */
 const saveSection =
   <Reply>({ partyId, onSuccess, onFailure }: SaveOptions<Reply>, { ask, storeReply }: SectionOptions<Reply>): Task =>
@@ -116,7 +120,7 @@ const saveSection =
           countFormChange();
           if (reply) storeReply(dispatch, reply);
           // The section is saved, but the reply does not contain it: load the party again.
-          else dispatch(partyFormActions.updateAddPartyDetails({ partyId }));
+          else reloadForm(dispatch, partyId);
         }
         onSuccess?.(reply);
       },
@@ -174,10 +178,14 @@ export const partySectionActions = {
     saveSection(section, {
       ask: (companyId) =>
         sendChanges(section, async (changes) => {
-          if (!isEmptyObject(changes)) await partiesApi.updateCreditDays(companyId, section.partyId, section.data);
+          if (isEmptyObject(changes)) return;
+          await partiesApi.updateCreditDays(companyId, section.partyId, section.data);
+          return section.data;
         }),
-      storeReply: (dispatch) =>
-        void dispatch({ type: parties.ADD_PARTY_UPDATE_CREDIT_DAYS, payload: section.data.creditDays }),
+      storeReply: (dispatch, { creditDays }) => {
+        dispatch({ type: parties.ADD_PARTY_UPDATE_CREDIT_DAYS, payload: creditDays });
+        reloadForm(dispatch, section.partyId);
+      },
     }),
 
   updateOpeningBalance:
@@ -195,8 +203,12 @@ export const partySectionActions = {
             // The date is always today's, so a request is only needed if the amount or the side has changed.
             if (balance === undefined && isDebit === undefined) return;
             await partiesApi.updateOpeningBalance(companyId, partyId, data).catch(reloadIfUnanswered(outdateReports));
+            return data;
           }),
-        storeReply: () => void dispatch({ type: parties.ADD_PARTY_UPDATE_OPENING_BALANCE, payload: data }),
+        storeReply: () => {
+          dispatch({ type: parties.ADD_PARTY_UPDATE_OPENING_BALANCE, payload: data });
+          reloadForm(dispatch, partyId);
+        },
       };
       return dispatch(saveSection({ partyId, onSuccess: saved, onFailure }, section));
     },
