@@ -91,7 +91,6 @@ test('one invoice is returned in part and another in full, and the customer pays
   await page.getByRole('option', { name: 'Against Voucher' }).click();
   await row(page, /^Account/).click();
   await row(page, /^Kavya Stores/).click();
-  await page.getByRole('textbox', { name: 'Amount Paid' }).fill('472.50');
   await press(page, 'No Voucher Settled. Settle Now');
   for (const voucherNo of ['CN-1', 'CN-2', 'SA-1', 'SA-2']) {
     await row(page, new RegExp(`^${voucherNo}`)).click();

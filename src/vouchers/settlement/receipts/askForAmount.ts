@@ -1,5 +1,6 @@
 import { navigationActions } from '@/navigation/navigationActions';
 import type { AppTask } from '@/services/state';
+import { roundOff } from '@/utils/roundOff';
 import type { VoucherTransaction } from '../../model/types';
 import type { SettlementKey } from '../../model/voucherConfigurator';
 import { getAgainstVoucherAmount, idOf } from './settledVouchers';
@@ -20,13 +21,16 @@ interface Choice {
 export const askForAmount =
   ({ voucher, voucherType, amountLeft, transaction, isEditing = false }: Choice): AppTask =>
   (dispatch, getState) => {
-    const recorded = getState().receipt.recordedVouchers.find((candidate) => idOf(candidate) === idOf(voucher));
+    const { recordedVouchers } = getState().receipt;
+    const recorded = recordedVouchers.find((candidate) => idOf(candidate) === idOf(voucher));
     const settled = recorded ? getAgainstVoucherAmount(voucherType, [recorded]) : 0;
+    // Without an amount paid, bills are proposed in full, also after a credit note: the customer pays the difference.
+    const isInFull = roundOff(amountLeft + getAgainstVoucherAmount(voucherType, recordedVouchers)) === 0;
     dispatch(
       navigationActions.showAmountDueAgainstVoucherScreen(
-        recorded ?? voucher,
+        recorded ?? (isInFull ? { ...voucher, amount: voucher.dueAmount } : voucher),
         amountLeft + settled,
-        isEditing || recorded !== undefined,
+        isEditing || isInFull || recorded !== undefined,
         transaction === undefined,
         transaction,
         voucherType,

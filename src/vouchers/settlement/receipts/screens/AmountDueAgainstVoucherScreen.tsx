@@ -22,7 +22,7 @@ declare module '@/navigation/screenParams' {
       voucherData: AgainstVoucherRow;
       /** What remains of the amount paid after the other selected vouchers. */
       amtLeftToBeRecorded: number;
-      /** If true, the form starts with the amount entered before, or 0. Otherwise it proposes an amount. */
+      /** If true, the form starts with the `amount` of `voucherData`, or 0. Otherwise it proposes what remains. */
       editMode: boolean;
       fromSearch: boolean;
       /** Absent when opened from the voucher search, which doesn't know the amount paid. */

@@ -140,6 +140,7 @@ export abstract class OpenVouchersScreen<
     );
   }
 
+  /** What remains of the amount paid. */
   private get amountLeft() {
     return getAmountLeftToBeRecorded(this.voucherType, this.transaction, this.props.recordedVouchers);
   }
