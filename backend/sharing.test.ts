@@ -71,8 +71,10 @@ test('a customer can read a shared voucher until the access is switched off', as
   expect([await correct({ narration: 'Urgent' }), await correct(bill(900))]).toEqual([true, false]);
   expect((await company('GET', `~/vouchers/${invoice.id}/share-status`)).body).toMatchObject([{ viewCount: 1 }]);
 
+  const { body: links } = await company('POST', '~/vouchers/share', { voucherIds: [invoice.id], generateLink: true });
   await company('PUT', `~/status/${share.id}/access`, { accessEnabled: false });
-  for (const path of [`/share-statuses/voucher/share-status/${share.id}`, `/vouchers/${invoice.id}`]) {
+  const shares = [share, ...links].map(({ id }: Reply['body']) => `/share-statuses/voucher/share-status/${id}`);
+  for (const path of [...shares, `/vouchers/${invoice.id}`]) {
     expect((await customer('GET', path)).body.error.message).toBe('Access to this has been switched off');
   }
   expect((await customer('POST', '/contacts/vouchers/reconcile', verdict)).status).toBe(403);

@@ -22,20 +22,28 @@ export const isAboutReader = `EXISTS (
   WHERE c.phoneKey = :phone AND k.partyId IN ${partiesOfShare})`;
 
 /** SQL for shares `m` of the same voucher or statement as the link `s`. Add a condition on their recipient. */
-const sentByName = `SELECT 1 FROM shares m
-  WHERE (m.voucherId = s.voucherId OR m.accountId = s.accountId) AND m.deletedAt IS NULL AND m.accessEnabled`;
+const sentByName = `FROM shares m
+  WHERE (m.voucherId = s.voucherId OR m.accountId = s.accountId) AND m.deletedAt IS NULL`;
 
 /**
  * A link without a recipient opens for the party's contacts, and for everybody who was sent the same voucher or
  * statement by name.
  */
 const isForReader = `(s.recipientPhoneKey = :phone OR s.recipient IS NULL AND (
-  ${isAboutReader} OR EXISTS (${sentByName} AND m.recipientPhoneKey = :phone)))`;
+  ${isAboutReader} OR EXISTS (SELECT 1 ${sentByName} AND m.recipientPhoneKey = :phone)))`;
+
+/**
+ * SQL for "the share `s` is open to the reader". A link is closed to readers whose own access has been disabled. Others
+ * can still use it. The `+` makes SQLite search by voucher or account, because a reader may have thousands of shares.
+ */
+const isOpen = `(s.accessEnabled AND coalesce(
+  (SELECT max(m.accessEnabled) ${sentByName} AND +m.recipientPhoneKey = :phone), TRUE))`;
 
 /** Whether anybody can open the link. */
 export const hasReaders = (db: Database, id: string): boolean =>
   db.get(
-    `SELECT 1 FROM shares s WHERE s.id = ? AND (EXISTS (${sentByName} AND m.recipientPhoneKey IS NOT NULL) OR EXISTS (
+    `SELECT 1 FROM shares s WHERE s.id = ? AND (EXISTS (
+       SELECT 1 ${sentByName} AND m.accessEnabled AND m.recipientPhoneKey IS NOT NULL) OR EXISTS (
        SELECT 1 FROM partyContacts k JOIN contacts c ON c.id = k.contactId
        WHERE k.partyId IN ${partiesOfShare} AND length(c.phoneKey) = 10))`,
     [id],
@@ -46,15 +54,19 @@ const SWITCHED_OFF = 'Access to this has been switched off';
 
 export const requireShare = (db: Database, phone: string, id: string): ShareRow => {
   const row = findShare(db, id);
-  if (!db.get(`SELECT 1 FROM shares s WHERE s.id = :id AND ${isForReader}`, { id, phone })) throw forbidden(REFUSED);
-  if (!row.accessEnabled) throw forbidden(SWITCHED_OFF);
+  const forReader = db.get<{ isOpen: number }>(
+    `SELECT ${isOpen} AS isOpen FROM shares s WHERE s.id = :id AND ${isForReader}`,
+    { id, phone },
+  );
+  if (!forReader) throw forbidden(REFUSED);
+  if (!forReader.isOpen) throw forbidden(SWITCHED_OFF);
   return row;
 };
 
 /** Requires that the voucher, or a statement of its party, is shared with the reader. Returns the company's id. */
 export const requireVoucher = (db: Database, phone: string, voucherId: string): string => {
-  const shares = db.all<{ companyId: string; accessEnabled: number }>(
-    `SELECT s.companyId, s.accessEnabled FROM shares s
+  const shares = db.all<{ companyId: string; isOpen: number }>(
+    `SELECT s.companyId, ${isOpen} AS isOpen FROM shares s
      WHERE s.deletedAt IS NULL AND ${isForReader} AND s.id IN (
        SELECT id FROM shares WHERE voucherId = :voucherId
        UNION ALL
@@ -62,7 +74,7 @@ export const requireVoucher = (db: Database, phone: string, voucherId: string): 
        WHERE t.voucherId = :voucherId AND a.partyId IS NOT NULL)`,
     { voucherId, phone },
   );
-  const share = shares.find(({ accessEnabled }) => accessEnabled);
+  const share = shares.find(({ isOpen }) => isOpen);
   if (!share && !db.get('SELECT 1 FROM vouchers WHERE id = ?', [voucherId])) throw notFound('This voucher');
   if (!share) throw forbidden(shares.length ? SWITCHED_OFF : REFUSED);
   return share.companyId;
