@@ -243,6 +243,7 @@ test('anyone with whom something is shared can sign in and read it, but nothing 
   }
 
   // Meena's number was wrong. What was shared with her now opens for the new number, and no longer for the old one.
+  const former = await signInToPartyApp('9844444441');
   const corrected = { name: 'Meena Iyer', phone: '98444 44442' };
   await company('PUT', `~/businesses/${vendor.id}/contacts/${meena.id}`, corrected);
   const { body: readerList } = await company('GET', `~/vouchers/${invoice.id}/share-status`);
@@ -253,7 +254,7 @@ test('anyone with whom something is shared can sign in and read it, but nothing 
   const reader = await signInToPartyApp('9844444442');
   expect((await reader('GET', '/contacts/i-companies')).body).toMatchObject([{ unReadCount: 0 }, { unReadCount: 2 }]);
   const refusal = await backend.anyone('POST', '/contacts/sign-in-party-mobile', { phone: '9844444441' });
-  expect(refusal.status).toBe(401);
+  expect([refusal.status, (await former('GET', '/contacts/i-companies')).status]).toEqual([401, 401]);
 });
 
 test('another person replaces a shared contact in one party only, with everything that was sent about this party', async () => {

@@ -18,6 +18,7 @@ import { flag, money, parse, period, text } from '../validation';
 import { findVoucher } from '../vouchers/readVoucher';
 import { reconcile } from '../vouchers/reconcile';
 import { ALL_IN_PROGRESS } from '../voucherTypes';
+import { findPartyContact } from './signIn';
 
 const confirmation = z.object({
   note: text('Note', 2000),
@@ -69,8 +70,10 @@ export const partyApp: Resource = ({ party }, { db }) => {
     return share;
   };
 
-  party.get('/contacts/i-companies', ({ phone }) =>
-    db
+  party.get('/contacts/i-companies', ({ phone }) => {
+    // Signs readers out after their number has been changed. The app has no other way to sign in with the new one.
+    findPartyContact(db, phone);
+    return db
       .all<{ partyId: string; partyName: string }>(
         `SELECT o.id, o.name, b.address, b.city, b.state, 'active' AS status, x.partyId, x.partyName, x.unReadCount
          FROM (${partiesOfReader} UNION ALL ${sentToReader}) x
@@ -78,8 +81,8 @@ export const partyApp: Resource = ({ party }, { db }) => {
          ORDER BY o.name COLLATE NOCASE, x.partyName COLLATE NOCASE`,
         { phone },
       )
-      .map(({ partyId, partyName, ...company }) => ({ ...company, party: { id: partyId, name: partyName } })),
-  );
+      .map(({ partyId, partyName, ...company }) => ({ ...company, party: { id: partyId, name: partyName } }));
+  });
 
   party.get('/contacts/i-companies/:companyId/parties/:partyId/share-statuses', ({ phone, params, origin }) => {
     const { companyId, partyId } = params;

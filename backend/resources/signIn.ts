@@ -107,15 +107,19 @@ export const introduceUser = (db: Database, id: string, name: string, invitedWit
 
 /**
  * A person may be a contact of several companies. The oldest contact provides the name and id. There may be none,
- * because vouchers can also be shared with a number that belongs to no contact.
+ * because vouchers can also be shared with a number that belongs to no contact. Refuses numbers that nobody knows.
  */
-const findPartyContact = (db: Database, phone: string) => {
+export const findPartyContact = (db: Database, phone: string) => {
   const contact = db.get<{ id: string; name: string }>(
     'SELECT id, name FROM contacts WHERE phoneKey = ? ORDER BY createdAt, rowid',
     [phone],
   );
   if (contact) return { id: contact.id, phone, name: contact.name };
-  const isReader = db.get('SELECT 1 FROM shares WHERE recipientPhoneKey = ? AND deletedAt IS NULL', [phone]);
+  // Catalogues do not count, because the party app does not show them.
+  const isReader = db.get(
+    "SELECT 1 FROM shares WHERE recipientPhoneKey = ? AND deletedAt IS NULL AND contentType <> 'Catalogue'",
+    [phone],
+  );
   if (!isReader) throw unauthorized('You are not registered to view party details');
   return { id: phone, phone, name: phone };
 };
