@@ -86,6 +86,23 @@ test('a customer can read a shared voucher until the access is switched off', as
   ]);
 });
 
+test('whoever takes the place of a reader without access can still use the links', async () => {
+  const { company, save, bill, parties } = await openShop(backend);
+  const { id, primaryContactId } = parties[0];
+  const { body: invoice } = await save('sales', bill(1000));
+  const send = async (request: object) =>
+    (await company('POST', '~/vouchers/share', { voucherIds: [invoice.id], ...request })).body[0];
+  const [share, link] = [
+    await send({ shareData: [{ ...ravi, id: primaryContactId }] }),
+    await send({ generateLink: true }),
+  ];
+  await company('PUT', `~/status/${share.id}/access`, { accessEnabled: false });
+  const successor = { name: 'Leela', phone: '9844444481' };
+  await company('PUT', `~/businesses/${id}/contacts/${primaryContactId}`, successor);
+  const reader = await signInToPartyApp(successor.phone);
+  expect((await reader('GET', `/share-statuses/voucher/share-status/${link.id}`)).status).toBe(200);
+});
+
 test('a voucher stays confirmed until a correction changes what it books on the party', async () => {
   const { company, save, bill, parties, accounts, branchId } = await openShop(backend);
   const [party, other] = parties;
@@ -244,7 +261,7 @@ test('anyone with whom something is shared can sign in and read it, but nothing 
 
   // Meena's number was wrong. What was shared with her now opens for the new number, and no longer for the old one.
   const former = await signInToPartyApp('9844444441');
-  const corrected = { name: 'Meena Iyer', phone: '98444 44442' };
+  const corrected = { name: 'Meena', phone: '98444 44442' };
   await company('PUT', `~/businesses/${vendor.id}/contacts/${meena.id}`, corrected);
   const { body: readerList } = await company('GET', `~/vouchers/${invoice.id}/share-status`);
   expect(readerList.map((share: Reply['body']) => share.toContactDetail)).toContainEqual({
@@ -255,6 +272,13 @@ test('anyone with whom something is shared can sign in and read it, but nothing 
   expect((await reader('GET', '/contacts/i-companies')).body).toMatchObject([{ unReadCount: 0 }, { unReadCount: 2 }]);
   const refusal = await backend.anyone('POST', '/contacts/sign-in-party-mobile', { phone: '9844444441' });
   expect([refusal.status, (await former('GET', '/contacts/i-companies')).status]).toEqual([401, 401]);
+
+  // Whoever takes her place cannot read what she was sent about others.
+  const successor = { name: 'Leela', phone: '98444 44443' };
+  await company('PUT', `~/businesses/${vendor.id}/contacts/${meena.id}`, successor);
+  expect((await reader('GET', `/vouchers/${invoice.id}`)).status).toBe(200);
+  const later = await signInToPartyApp('9844444443');
+  expect((await later('GET', `/vouchers/${invoice.id}`)).status).toBe(403);
 });
 
 test('another person replaces a shared contact in one party only, with everything that was sent about this party', async () => {

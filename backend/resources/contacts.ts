@@ -82,11 +82,12 @@ export const contacts: Resource = ({ company }, { db }) => {
     // The user has not seen what another phone has changed meanwhile, so it does not count here.
     const [name = known.name] = replaced('name');
     const [phone = known.phone] = replaced('phone');
-    if (isShared && isAnotherPerson({ name, phone }, person)) {
+    const isReplaced = isAnotherPerson({ name, phone }, person);
+    if (isShared && isReplaced) {
       return { ...ok, id: replaceContact(db, companyId, partyId, id, { ...person, profileImage }) };
     }
     const changes = { ...person, phoneKey: phoneKey(person.phone) };
-    moveShares(db, companyId, id, changes);
+    moveShares(db, companyId, id, changes, isReplaced ? partyId : undefined);
     db.update('contacts', changes, { id, companyId });
     // The form always sends the picture that it shows, so only a different one is added.
     const isShown = profileImage?.url === listPictures(db, 'contact', id).at(-1)?.url;
@@ -148,8 +149,9 @@ const findCurrentId = (db: Database, partyId: string, id: string): string =>
 
 /**
  * When a contact's number changes, everything shared with them moves to the new number and counts as unread there. The
- * old number loses access. Also corrects the contact's name in the list of readers. With a `partyId`, only what is about
- * this party and none of the contact's other parties moves.
+ * old number loses access. Also corrects the contact's name in the list of readers. With a `partyId`, another person has
+ * taken the contact's place in this party. Then only what is about this party and none of the contact's other parties
+ * moves, and no share that has been disabled: it would close the party's links to the new person.
  *
  * Of what was sent to a typed number, only vouchers and statements of the contact's own parties move, because the number
  * may be another customer's and have been entered for this contact by mistake. If several contacts have the number, nobody
@@ -167,7 +169,7 @@ const moveShares = (
        recipient = json_set(
          recipient, '$.id', :newId, '$.name', :name, '$.phone', iif(recipient ->> 'phone' = '', '', :phone))
      WHERE companyId = :companyId AND recipientPhoneKey = (SELECT phoneKey FROM contacts WHERE id = :id)
-       AND (:partyId IS NULL OR :partyId = (
+       AND (:partyId IS NULL OR accessEnabled AND :partyId = (
          SELECT group_concat(DISTINCT partyId) FROM accounts
          WHERE (id = s.accountId OR id IN (SELECT accountId FROM postings WHERE voucherId = s.voucherId))
            AND partyId IN (SELECT partyId FROM partyContacts WHERE contactId = :id)))
