@@ -7,6 +7,11 @@ test.each([
   ['Tamilnadu', 'Tamil Nadu', '33'],
   ['Jammu & Kashmir', 'Jammu and Kashmir', '01'],
   ['orissa', 'Odisha', '21'],
+  ['U.P.', 'Uttar Pradesh', '09'],
+  ['Gujrat', 'Gujarat', '24'],
+  ['Gujarath', 'Gujarat', '24'],
+  ['Kerela', 'Kerala', '32'],
+  ['Bidar', 'Bidar', ''],
   ['dubai', 'dubai', ''],
 ])('%s is recognised as %s', (typed, name, code) => {
   expect(stateNameOf(typed)).toBe(name);

@@ -38,13 +38,20 @@ const codes: Record<string, string> = {
   Ladakh: '38',
 };
 
-const formerNames: Record<string, string> = {
+const otherNames: Record<string, string> = {
   Orissa: 'Odisha',
   Pondicherry: 'Puducherry',
   Uttaranchal: 'Uttarakhand',
   'New Delhi': 'Delhi',
   'Daman and Diu': 'Dadra and Nagar Haveli and Daman and Diu',
   'Dadra and Nagar Haveli': 'Dadra and Nagar Haveli and Daman and Diu',
+  AP: 'Andhra Pradesh',
+  HP: 'Himachal Pradesh',
+  'J & K': 'Jammu and Kashmir',
+  MP: 'Madhya Pradesh',
+  TN: 'Tamil Nadu',
+  UP: 'Uttar Pradesh',
+  WB: 'West Bengal',
 };
 
 /** Users, phones and registers write states in different ways: "TAMILNADU", "Tamil nadu ", "Jammu & Kashmir". */
@@ -56,12 +63,26 @@ const keyOf = (state: string) =>
 
 const knownNames = new Map([
   ...Object.keys(codes).map((name) => [keyOf(name), name] as const),
-  ...Object.entries(formerNames).map(([former, name]) => [keyOf(former), name] as const),
+  ...Object.entries(otherNames).map(([other, name]) => [keyOf(other), name] as const),
 ]);
 
-/** The standard name of a state. An unknown state stays as it was typed. */
-export const stateNameOf = (state: string | null | undefined): string =>
-  knownNames.get(keyOf(state ?? '')) ?? (state ?? '').trim();
+/** Whether a letter is missing, added or wrong. Not used for short names: Bidar is a town, not Bihar. */
+const isMisspelt = (typed: string, name: string): boolean => {
+  let same = 0;
+  while (same < name.length && typed[same] === name[same]) same += 1;
+  const [typedRest, rest] = [typed.slice(same), name.slice(same)];
+  return (
+    name.length > 5 &&
+    (typedRest === rest.slice(1) || typedRest.slice(1) === rest || typedRest.slice(1) === rest.slice(1))
+  );
+};
+
+/** The standard name of a state, also if it is misspelt, such as "Gujrat". An unknown state stays as it was typed. */
+export const stateNameOf = (state: string | null | undefined): string => {
+  const typed = keyOf(state ?? '');
+  const key = knownNames.has(typed) ? typed : [...knownNames.keys()].find((name) => isMisspelt(typed, name));
+  return knownNames.get(key ?? '') ?? (state ?? '').trim();
+};
 
 /** Decides between CGST with SGST and IGST, so different spellings of one state must count as the same. */
 export const isSameState = (one: string | null | undefined, other: string | null | undefined): boolean =>
