@@ -160,6 +160,7 @@ test('a party is entered with its whole profile, corrected, and billed by its ow
   await fill(page, { Discount: '30' });
   await page.getByRole('radio', { name: 'Rs', exact: true }).click();
   await button(page, 'SAVE').click();
+  await expect(page.getByText('Updated for Gupta and Sons, not only for this voucher')).toBeVisible();
   await expect(page.getByText('30 Rs. Wholesale Price')).toBeVisible();
   await button(page, 'Back').click();
   await expect(total('Rs.231.00')).toBeVisible();

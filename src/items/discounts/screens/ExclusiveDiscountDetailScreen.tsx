@@ -74,6 +74,7 @@ class Screen extends BaseScreen<Props, State> {
     const error = firstDiscountError(discounts);
     if (error) return this.showErrorUI(error);
     const { dispatch, isForVoucher } = this.props;
+    const party = this.getNavigationParam('party');
     if (isForVoucher) {
       dispatch(addPurchaseSalesVoucherActions.updateSalesDiscounts({ salesDiscounts: discounts }));
       return this.goBack();
@@ -83,11 +84,14 @@ class Screen extends BaseScreen<Props, State> {
         dispatch(
           partyActions.setPartySalesDiscount({
             payload: constructSalesDiscountPayload(discounts),
-            partyId: idOfParty(this.getNavigationParam('party')),
+            partyId: idOfParty(party),
             ...callbacks,
           }),
         ),
-      { success: 'Successfully updated', onSuccess: this.applyToVoucher },
+      {
+        success: `Updated for ${party.name ?? 'the party'}, not only for this voucher`,
+        onSuccess: this.applyToVoucher,
+      },
     );
   };
 
