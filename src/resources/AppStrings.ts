@@ -555,6 +555,7 @@ export const AppStrings = {
   copied: 'Copied!',
   generateLink: 'Generating Link ....',
   genLink: 'Generate Link',
+  linkReaders: 'Opens only for mobile numbers saved with the party. For others, enter the number below.',
   moreOptions: 'More options',
   enterWhatsappNo: 'Enter whatsapp no.',
   basic: 'basic',

@@ -38,6 +38,7 @@ export const PublicLink = ({
       />
       {isReady && <SendLinkButtons onMore={onMore} onWhatsapp={onWhatsapp} />}
     </View>
+    {isReady && <TextLabel containerStyle={styles.readers} text={AppStrings.linkReaders} />}
     {link && (
       <View style={styles.access}>
         <LinkAccess link={link} onAccess={() => onAccess(link)} />
@@ -49,5 +50,6 @@ export const PublicLink = ({
 const styles = StyleSheet.create({
   area: { paddingHorizontal: AppTheme.edge, paddingVertical: 14 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 10 },
+  readers: { marginTop: 10 },
   access: { marginTop: 14 },
 });
