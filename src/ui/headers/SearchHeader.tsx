@@ -59,6 +59,7 @@ export const SearchHeader = ({
       placeholder={placeholder}
       placeholderTextColor={AppTheme.floatingLabelColor}
       ref={inputRef}
+      returnKeyType="search"
       style={bareInput}
       underlineColorAndroid="transparent"
       value={searchText}
