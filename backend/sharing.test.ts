@@ -271,7 +271,10 @@ test('anyone with whom something is shared can sign in and read it, but nothing 
   const reader = await signInToPartyApp('9844444442');
   expect((await reader('GET', '/contacts/i-companies')).body).toMatchObject([{ unReadCount: 0 }, { unReadCount: 2 }]);
   const refusal = await backend.anyone('POST', '/contacts/sign-in-party-mobile', { phone: '9844444441' });
-  expect([refusal.status, (await former('GET', '/contacts/i-companies')).status]).toEqual([401, 401]);
+  expect(refusal.status).toBe(401);
+  for (const path of ['/contacts/i-companies', `/share-statuses/voucher/share-status/${links[0].id}`]) {
+    expect((await former('GET', path)).status).toBe(401);
+  }
 
   // Whoever takes her place cannot read what she was sent about others.
   const successor = { name: 'Leela', phone: '98444 44443' };

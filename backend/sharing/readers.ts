@@ -1,5 +1,6 @@
 import type { Database } from '../database';
 import { forbidden, notFound } from '../errors';
+import { findPartyContact } from '../resources/signIn';
 import { findShare, type ShareRow } from './shares';
 
 // Who may open a share: the person it was sent to. A link without a recipient opens for the contacts of the party whose
@@ -58,7 +59,11 @@ export const requireShare = (db: Database, phone: string, id: string): ShareRow 
     `SELECT ${isOpen} AS isOpen FROM shares s WHERE s.id = :id AND ${isForReader}`,
     { id, phone },
   );
-  if (!forReader) throw forbidden(REFUSED);
+  if (!forReader) {
+    // Signs readers out after their number has been changed, so that they can sign in with the new one.
+    findPartyContact(db, phone);
+    throw forbidden(REFUSED);
+  }
   if (!forReader.isOpen) throw forbidden(SWITCHED_OFF);
   return row;
 };
