@@ -282,6 +282,10 @@ test('anyone with whom something is shared can sign in and read it, but nothing 
   expect((await reader('GET', `/vouchers/${invoice.id}`)).status).toBe(200);
   const later = await signInToPartyApp('9844444443');
   expect((await later('GET', `/vouchers/${invoice.id}`)).status).toBe(403);
+  // Nor can she if it is sent to the former one's email address again, which is done by the contact's id.
+  const { body: readersLeft } = await company('GET', `~/vouchers/${invoice.id}/share-status`);
+  const contactIds = readersLeft.map((share: Reply['body']) => share.toContactDetail?.id);
+  expect(contactIds).not.toContain(meena.id);
 });
 
 test('another person replaces a shared contact in one party only, with everything that was sent about this party', async () => {

@@ -88,6 +88,7 @@ export const contacts: Resource = ({ company }, { db }) => {
     }
     const changes = { ...person, phoneKey: phoneKey(person.phone) };
     moveShares(db, companyId, id, changes, isReplaced ? partyId : undefined);
+    if (isReplaced) detachShares(db, known, changes.phoneKey);
     db.update('contacts', changes, { id, companyId });
     // The form always sends the picture that it shows, so only a different one is added.
     const isShown = profileImage?.url === listPictures(db, 'contact', id).at(-1)?.url;
@@ -180,6 +181,18 @@ const moveShares = (
            SELECT 1 FROM contacts c WHERE c.id = recipient ->> 'id'
              OR c.companyId = :companyId AND c.phoneKey = recipientPhoneKey AND c.id <> :id))`,
     { companyId, id, partyId, newId: changes.id, name: changes.name, phone: changes.phone, phoneKey: changes.phoneKey },
+  );
+};
+
+/**
+ * What stays with a replaced person gets their own number in place of the contact's id, which is the new person's now.
+ * Otherwise the new person would get access when it is sent to the former one's email address again.
+ */
+const detachShares = (db: Database, { id, phone }: Contact, newPhoneKey: string): void => {
+  db.run(
+    `UPDATE shares SET recipient = json_set(recipient, '$.id', '', '$.phone', :phone)
+     WHERE recipientPhoneKey = :phoneKey AND recipientPhoneKey <> :newPhoneKey AND recipient ->> 'id' = :id`,
+    { id, phone, phoneKey: phoneKey(phone), newPhoneKey },
   );
 };
 
