@@ -42,6 +42,8 @@ const withRoundOff = (draft: Draft, adjustments: number): Draft => {
   return { ...draft, adjustments, billFinalAmount, dueAmount: billFinalAmount };
 };
 
+const hasIgst = ({ tax }: Draft): boolean => (tax ?? []).some(({ igst }) => Number(igst) !== 0);
+
 /**
  * The app may calculate a saved bill a few paise differently today. The bill keeps its billed amounts until an edit
  * changes them, and gets them back when the edit is undone.
@@ -49,7 +51,10 @@ const withRoundOff = (draft: Draft, adjustments: number): Draft => {
 const keepBilledTotals = (draft: Draft, billed: Draft): Draft => {
   const { items, ...today } = deriveTotals({ ...billed, adjustments: draft.adjustments });
   const names = Object.keys(today) as (keyof typeof today)[];
-  if (isEqual(pick(draft, names), today)) return { ...draft, ...pick(billed, [...names, 'adjustments']) };
+  // Older versions took a misspelt state for another one and billed IGST. Choosing the party again corrects this.
+  const isCorrected = draft.party !== billed.party && hasIgst(billed) && !hasIgst(draft);
+  if (!isCorrected && isEqual(pick(draft, names), today))
+    return { ...draft, ...pick(billed, [...names, 'adjustments']) };
 
   // Some edits, such as another HSN, change single amounts but not their sum. The billed total then stays.
   const sum = billBeforeRoundOff(draft);

@@ -307,6 +307,19 @@ test.each([
     ],
     expected: { adjustments: -0.4, billFinalAmount: 100 },
   },
+  {
+    name: 'a saved bill with IGST because of a misspelt state gets CGST and SGST when the party is chosen again',
+    sent: [
+      sale(types.ADD_PARTY_DETAILS, { partyDetails: { ...kavya, state: 'Gujrat' } }),
+      sale(types.ADD_VOUCHER_DETAILS, { voucherDetails: { branch } }),
+      ...add({ unitPrice: 247 }),
+      sale(voucher.POPULATE_STORE_WITH_VOUCHER, {
+        voucherData: { id: 'v1', billFinalAmount: 259.35, tax: [{ tax: 12.35, igst: 12.35, cgst: 0, sgst: 0 }] },
+      }),
+      sale(types.ADD_PARTY_DETAILS, { partyDetails: { ...kavya, state: 'Gujarat' } }),
+    ],
+    expected: { tax: [{ igst: 0, cgst: 6.18, sgst: 6.18 }], billFinalAmount: 259.35, adjustments: -0.01 },
+  },
   ...[false, true].map((afterTax) => ({
     name: `a charge ${afterTax ? 'after' : 'before'} tax of the same name changes its amount only`,
     sent: [freight, { ...freight, amount: 150, description: 'Train' }, { ...freight, name: 'Tip' }]
