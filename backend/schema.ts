@@ -799,6 +799,11 @@ export const schema: readonly (string | typeof normaliseStates)[] = [
   -- replacedId: the former contact of the party, if this one has taken its place: see replaceContact
   ALTER TABLE partyContacts ADD COLUMN replacedId TEXT;
   `,
+  `
+  -- Estimations and challans used to count as paid if they had been converted or had no prices.
+  UPDATE vouchers SET status = iif(convertedTo IS NULL, 'unpaid', 'converted')
+    WHERE type IN ('sestimation', 'pestimation', 'schallan', 'pchallan');
+  `,
 ];
 
 /** Version number of the first step. Only data folders from before the first release have a lower one. */

@@ -265,10 +265,14 @@ test('estimations can be combined into one sale, and are open again when it is d
   expect(sale).toMatchObject({ type: 'sales', subType: 'linked_sestimation', voucherNo: 'SA-1', status: 'unpaid' });
   const selected = `~/vouchers/selected/page/1?voucherIds=${[...voucherIds, ...voucherIds].join()}`;
   expect((await company('GET', selected)).body.data).toMatchObject([
-    { status: 'paid', dueAmount: 0 },
-    { status: 'paid', dueAmount: 0 },
+    { status: 'converted', dueAmount: 0 },
+    { status: 'converted', dueAmount: 0 },
   ]);
   expect((await convert()).body.error.message).toBe('SE-1 has been converted already');
+  // Nor do goods that were delivered without prices count as paid.
+  const free = { otherCharges: [], otherChargesAfterTax: [], billAmountBeforeTax: 0, billTaxAmount: 0 };
+  const { body: challan } = await save('schallan', { ...bill(0), ...free, adjustments: 0, billFinalAmount: 0 });
+  expect(challan).toMatchObject({ status: 'unpaid', dueAmount: 0 });
   // The statement counts the sale, but no longer the estimations that were converted into it.
   const statement = `~/accounts/${parties[0].refAccountId}/statement/page/1?${YEAR}&include=estimation`;
   expect((await company('GET', statement)).body.data.closingBalanceSummary.balance).toBe(sale.billFinalAmount);

@@ -182,7 +182,7 @@ test('two estimations become one invoice', async ({ page, pavora }) => {
   await press(page, 'ADD');
   await expect(details).toContainText('Sales account');
   await press(page, 'SAVE');
-  await expect(page.getByText('Paid', { exact: true })).toHaveCount(2);
+  await expect(page.getByText('Converted', { exact: true })).toHaveCount(2);
   await press(page, 'Back');
   await openVouchers(page, /^Sales \(1\)/);
   const invoice = page.getByRole('button', { name: /Kavya Stores.*Rs\.1050/s });

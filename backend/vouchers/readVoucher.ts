@@ -23,7 +23,7 @@ export interface VoucherRow {
   issueDate: string;
   initialIssueDate: string;
   partyId: string | null;
-  status: 'paid' | 'unpaid' | null;
+  status: 'paid' | 'unpaid' | 'converted' | null;
   total: number;
   paid: number;
   due: number;

@@ -52,6 +52,7 @@ export const toSettlements = (
 
 interface Debt {
   voucherNo: string;
+  type: VoucherType;
   total: number;
   paid: number;
   convertedTo: string | null;
@@ -60,8 +61,8 @@ interface Debt {
 /** Updates what is due on the vouchers after they or their settlements have changed. */
 export const refreshDues = (db: Database, voucherIds: Iterable<string>, savedId = ''): void => {
   for (const id of new Set(voucherIds)) {
-    const { voucherNo, total, paid, convertedTo } = db.get<Debt>(
-      `SELECT voucherNo, total, convertedTo,
+    const { voucherNo, type, total, paid, convertedTo } = db.get<Debt>(
+      `SELECT voucherNo, type, total, convertedTo,
          (SELECT coalesce(sum(amount), 0) FROM settlements WHERE voucherId = v.id) AS paid
        FROM vouchers v WHERE id = ?`,
       [id],
@@ -73,7 +74,10 @@ export const refreshDues = (db: Database, voucherIds: Iterable<string>, savedId 
       );
     }
     const due = convertedTo ? 0 : total - paid;
-    db.update('vouchers', { paid, due, status: due ? 'unpaid' : 'paid' }, { id });
+    // Estimations and challans never count as paid, not even those without prices: only their bill can be paid.
+    const isPaid = due === 0 && bookkeeping[type].canBeSettled;
+    const status = convertedTo ? 'converted' : isPaid ? 'paid' : 'unpaid';
+    db.update('vouchers', { paid, due, status }, { id });
   }
 };
 

@@ -33,3 +33,12 @@ test.each<[VoucherTypeKey, number[]]>([
   const { tabs } = voucherConfigurator[voucherType];
   expect(tabs.map((tab) => sumOfTab(voucherType, tab, [voucher]))).toEqual(sums);
 });
+
+test('a converted estimation counts neither as paid nor as unpaid', () => {
+  const estimations = [
+    { billFinalAmount: 200, dueAmount: 0, status: 'converted' },
+    { billFinalAmount: 50, dueAmount: 50, status: 'unpaid' },
+  ] as VoucherListEntry[];
+  const sums = voucherConfigurator.SESTIMATION.tabs.map((tab) => sumOfTab('SESTIMATION', tab, estimations));
+  expect(sums).toEqual([250, 0, 50]);
+});

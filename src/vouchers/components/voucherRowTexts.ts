@@ -21,9 +21,11 @@ export const amountOf = (voucherType: VoucherTypeKey, voucher: VoucherAmounts): 
  * paid voucher counts towards both the paid and the unpaid sum.
  */
 export const sumOfTab = (voucherType: VoucherTypeKey, { status }: VoucherListTab, vouchers: VoucherListEntry[]) => {
-  const total = sumBy(vouchers, (voucher) => amountOf(voucherType, voucher));
+  // Converted estimations and challans are paid with the bill that they were converted to.
+  const counted = status ? vouchers.filter((voucher) => voucher.status !== 'converted') : vouchers;
+  const total = sumBy(counted, (voucher) => amountOf(voucherType, voucher));
   if (!status) return roundOff(total);
-  const left = sumBy(vouchers, ({ dueAmount = 0 }) => dueAmount);
+  const left = sumBy(counted, ({ dueAmount = 0 }) => dueAmount);
   return roundOff(status === 'unpaid' || status === 'unused' ? left : total - left);
 };
 
