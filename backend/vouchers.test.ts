@@ -273,13 +273,19 @@ test('estimations can be combined into one sale, and are open again when it is d
   const free = { otherCharges: [], otherChargesAfterTax: [], billAmountBeforeTax: 0, billTaxAmount: 0 };
   const { body: challan } = await save('schallan', { ...bill(0), ...free, adjustments: 0, billFinalAmount: 0 });
   expect(challan).toMatchObject({ status: 'unpaid', dueAmount: 0 });
+  // The sale would not follow a change of the goods.
+  const correct = (changes: object) =>
+    company('PUT', `~/i-branches/${branchId}/vouchers/${voucherIds[0]}/sestimation`, changes);
+  expect((await correct(bill(120))).body.error.message).toContain('SE-1 has been converted to SA-1. Change SA-1');
+  expect((await correct({ ...bill(100), narration: 'Delivered' })).status).toBe(200);
   // The statement counts the sale, but no longer the estimations that were converted into it.
   const statement = `~/accounts/${parties[0].refAccountId}/statement/page/1?${YEAR}&include=estimation`;
   expect((await company('GET', statement)).body.data.closingBalanceSummary.balance).toBe(sale.billFinalAmount);
 
   await company('DELETE', `~/vouchers/${sale.id}`);
   const reopened = await Promise.all(voucherIds.map((id) => company('GET', `~/vouchers/${id}`)));
-  expect(reopened.map(({ body }) => body)).toEqual(sources);
+  const corrected = { ...sources[0], narration: 'Delivered', savedWith: expect.any(String) };
+  expect(reopened.map(({ body }) => body)).toEqual([corrected, sources[1]]);
   const open = sources[0].billFinalAmount + sources[1].billFinalAmount;
   expect((await company('GET', statement)).body.data.closingBalanceSummary.balance).toBe(open);
   expect((await company('GET', `~/businesses/${parties[0].id}/current-balance`)).body).toEqual({

@@ -145,23 +145,37 @@ test.each<[kept: string, enter: () => void, of: Name[], takenOff: Name[], total:
   },
 );
 
+const compose = async (estimation: Reply['body']) => {
+  app.dispatch(bills.resetVoucherDetails());
+  await merge([estimation]);
+  return draft();
+};
+const convert = (voucherData: ReturnType<typeof draft>) =>
+  app.done((onSuccess, onFailure) =>
+    bills.convertEstimateNChallanVoucher({ voucherData, form: {}, onSuccess, onFailure }),
+  );
+const setQuantity = (newQty: string) =>
+  app.dispatch(bills.updateQuantityForSelectedItem({ serialNo: 1, newQty, voucherType: 'SESTIMATION' }));
+
 test('an estimation that has changed while it was being invoiced has to be combined again', async () => {
   const estimation = await estimate(recipes.plain);
-  const compose = async () => {
-    app.dispatch(bills.resetVoucherDetails());
-    await merge([estimation]);
-    return draft();
-  };
-  const convert = (voucherData: ReturnType<typeof draft>) =>
-    app.done((onSuccess, onFailure) =>
-      bills.convertEstimateNChallanVoucher({ voucherData, form: {}, onSuccess, onFailure }),
-    );
-  const invoice = await compose();
+  const invoice = await compose(estimation);
   await app.open('SESTIMATION', estimation);
-  app.dispatch(bills.updateQuantityForSelectedItem({ serialNo: 1, newQty: '5', voucherType: 'SESTIMATION' }));
+  setQuantity('5');
   await app.save('SESTIMATION', estimation.id);
 
   await expect(convert(invoice)).rejects.toThrow('has been changed meanwhile and comes to Rs. 5,250.00 now');
-  await convert(await compose());
+  await convert(await compose(estimation));
   expect(await app.newest('SALES')).toMatchObject({ billFinalAmount: 5250 });
+});
+
+test('the narration of a converted estimation can still be changed', async () => {
+  const estimation = await estimate(() => setQuantity('7'));
+  await convert(await compose(estimation));
+  // Converting 7 pieces to dozens and back gives 6.999999999999999.
+  for (const unit of ['doz', 'pcs']) await app.company('PUT', `~/items/${app.item.id}`, { unit });
+
+  await app.open('SESTIMATION', estimation);
+  app.dispatch(bills.addNarration({ narration: 'Delivered', voucherType: 'SESTIMATION' }));
+  expect(await app.save('SESTIMATION', estimation.id)).toMatchObject({ narration: 'Delivered', status: 'converted' });
 });

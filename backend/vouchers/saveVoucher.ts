@@ -109,6 +109,12 @@ export const updateVoucher = (
   if (referring && booking.party?.refId !== partyId) {
     throw invalid(`${referring} refers to ${voucherNo}, so that its party has to stay`);
   }
+  const bill = findConversion(db, id);
+  if (bill && !isSameDeal(booking, book(db, companyId, type, gstBusinessType, {}, record))) {
+    throw invalid(
+      `${voucherNo} has been converted to ${bill}. Change ${bill} instead, or delete it to change ${voucherNo}`,
+    );
+  }
   const settled = listSettled(db, id);
   const sides = listPartySides(db, id);
   for (const table of ['postings', 'voucherLines']) db.run(`DELETE FROM ${table} WHERE voucherId = ?`, [id]);
@@ -132,6 +138,17 @@ export const updateVoucher = (
   const { party } = booking;
   if (party && booking.record.notifyParty) sendReceipt(db, companyId, id, party.refId);
 };
+
+/** The number of the bill that an estimation or challan was converted to. */
+const findConversion = (db: Database, id: string): string | undefined =>
+  db.get<{ voucherNo: string }>(
+    'SELECT voucherNo FROM vouchers WHERE id = (SELECT convertedTo FROM vouchers WHERE id = ?)',
+    [id],
+  )?.voucherNo;
+
+/** Whether two versions of a voucher have the same party, total and goods. */
+const isSameDeal = (one: Booking, other: Booking): boolean =>
+  one.party?.refId === other.party?.refId && one.total === other.total && isEqual(one.stockLines, other.stockLines);
 
 /** All corrections that one phone makes to a voucher have the same key, except for the counter at its end. */
 const phoneOf = (key?: string) => key?.replace(/\.\d+$/, '');
