@@ -1,4 +1,5 @@
 import type { Database } from './database';
+import { financialYear } from './financialYear';
 import { isCountedInStock, type VoucherFilter } from './ledger';
 import { monthUpTo } from './months';
 import { bought, inwards } from './voucherTypes';
@@ -8,6 +9,23 @@ export interface Stock {
   /** In paise. */
   value: number;
 }
+
+/**
+ * SQL for what an item costs, in paise, that was sold before any purchase of it was entered: the average of the first
+ * month in which it was bought. Further purchases don't change this cost, and those after the financial year, which ends
+ * with the month `:yearEnd`, don't change that year's result. If all that was bought has been returned, the average until
+ * then counts. The purchases of all branches count, because one branch may sell what another has bought.
+ */
+const firstPaid = `(
+  SELECT sum(m.amount) / sum(m.quantity) FROM itemSums s CROSS JOIN itemMonths m ON m.sumId = s.id
+  WHERE s.itemId = stocks.itemId AND s.countsAs IN ${bought} AND s.countsAs IN ${inwards}
+    AND s.countsAs IN (SELECT value FROM json_each(:types)) AND m.amount > 0 AND m.month <= :yearEnd
+  GROUP BY m.month ORDER BY max(m.month, :month), m.month DESC LIMIT 1)`;
+
+const stockUpTo = (before: string, createdAt?: string) => {
+  const moment = monthUpTo(before, createdAt);
+  return { ...moment, yearEnd: financialYear(new Date(moment.month)).endDate.slice(0, 7) };
+};
 
 /**
  * SQL for the stock of some items before the time `:before`. Like `readSides`, it reads monthly sums instead of adding
@@ -30,11 +48,12 @@ const stockOf = (items: string) => `
       countsAs = 'opening' OR countsAs IN ${bought} AS isBought
     FROM moved
   ), stocks AS (
-    SELECT round(total(side * quantity), 6) AS quantity,
-      total(isBought * side * quantity) AS boughtQuantity, total(isBought * side * amount) AS cost
+    SELECT itemId, round(total(side * quantity), 6) AS quantity,
+      round(total(isBought * side * quantity), 6) AS boughtQuantity, total(isBought * side * amount) AS cost
     FROM signed GROUP BY itemId
   )
-  SELECT total(quantity) AS quantity, total(iif(boughtQuantity > 0, round(quantity * cost / boughtQuantity), 0)) AS value
+  SELECT total(quantity) AS quantity, total(round(
+    iif(boughtQuantity > 0, quantity * cost / boughtQuantity, quantity * ifnull(${firstPaid}, 0)))) AS value
   FROM stocks`;
 
 const stockOfItem = stockOf(':itemId');
@@ -46,8 +65,8 @@ export const readStockBefore = (
   itemId: number,
   { types, branches }: VoucherFilter,
   before: string,
-  createdAt = '',
-): Stock => db.get<Stock>(stockOfItem, { itemId, types, branches, ...monthUpTo(before, createdAt) })!;
+  createdAt?: string,
+): Stock => db.get<Stock>(stockOfItem, { itemId, types, branches, ...stockUpTo(before, createdAt) })!;
 
 /** Value of a company's whole stock, in paise. */
 export const readWorthBefore = (
@@ -55,7 +74,7 @@ export const readWorthBefore = (
   companyId: string,
   { types, branches }: VoucherFilter,
   before: string,
-): number => db.get<Stock>(stockOfCompany, { companyId, types, branches, ...monthUpTo(before) })!.value;
+): number => db.get<Stock>(stockOfCompany, { companyId, types, branches, ...stockUpTo(before) })!.value;
 
 /** Removes the rounding error that adding up fractions leaves. */
 export const withoutDrift = (quantity: number): number => Math.round(quantity * 1e6) / 1e6;

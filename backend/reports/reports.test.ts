@@ -215,6 +215,43 @@ test('the profit is what the sold goods brought in above their cost, however man
   }
 });
 
+test('goods that were sold before their purchase was entered have cost what is paid for them later', async () => {
+  const { company, group, branchId: refBranchId, parties, save } = await openShop(backend, 'Silk House');
+  const addItem = async (name: string, openingStock: object[] = []) =>
+    (await company('POST', '~/items', { name, itemGroupId: group.id, unit: 'mtr', openingStock })).body.id;
+  let itemId = await addItem('Silk');
+  const move = (type: string, issueDate: string, qty: number, price: number, refVoucherId?: string) =>
+    save(type, {
+      party: { refId: parties[type === 'sales' ? 0 : 1].id },
+      issueDate,
+      itemList: [{ itemId, indexNo: 1, qty, unit: 'mtr', lineAmount: price }],
+      billAmountBeforeTax: price,
+      billFinalAmount: price,
+      refVoucherId,
+    });
+  const readProfitOfMay = async () =>
+    (await company('GET', '~/reports/profit-loss?startTime=2026-05-01&endTime=2026-05-31')).body.netProfitOrLoss
+      .totalValue;
+  await move('sales', '2026-05-12', 5, 2000);
+  expect(await readProfitOfMay()).toBe(2000);
+  const { body: bought } = await move('purchase', '2026-06-12', 0.8, 240);
+  expect(await readProfitOfMay()).toBe(2000 - 5 * 300);
+  // 0.8 - 0.7 - 0.1 is not quite 0 for a computer. The average would be huge if that counted as a quantity.
+  await move('debit', '2026-06-13', 0.7, 210, bought.id);
+  await move('debit', '2026-06-14', 0.1, 30, bought.id);
+  const { netProfitOrLoss } = (await company('GET', `~/reports/profit-loss?${year(2026)}`)).body;
+  expect(netProfitOrLoss.totalValue).toBe(2000 - 5 * 300);
+  // What goods cost from then on doesn't change the profit of earlier months.
+  await move('purchase', '2026-07-12', 2, 400);
+  expect(await readProfitOfMay()).toBe(2000 - 5 * 300);
+
+  // The shop owed 10 m when it started, and has bought less than that. -0.1 m must not count as what all goods have cost.
+  itemId = await addItem('Lace', [{ refBranchId, qty: -10, unitPrice: 50, qtyPrice: -500 }]);
+  await move('purchase', '2026-05-05', 9.9, 594);
+  await move('sales', '2026-05-10', 50, 4000);
+  expect(await readProfitOfMay()).toBe(2000 - 5 * 300 + 4000 - 50 * 60);
+});
+
 test('the trial balance leads down to groups and their accounts', async () => {
   const { transactions, ...totals } = await read(`trial-balance?${year(2026)}`);
   const sides = ({ totalDebit, totalCredit }: Record) => [totalDebit, totalCredit];
