@@ -9,13 +9,15 @@ import { addressOf, day, gstinOf, labelled, stateOf, type Voucher } from './word
 export const drawMoney = (sheet: Sheet, voucher: Voucher): void => {
   const { type, party, accountList = [], voucherList = [], transaction, paymentMethod } = voucher;
   const half = INNER / 2;
+  // A particular with a minus amount is a discount, say, which nobody has paid.
+  const names = uniq(accountList.filter(({ amount = 0 }) => amount >= 0).map(({ name }) => name));
   sheet.blocks([
     {
       from: 0,
       width: half - 12,
       lines: [
         { text: type === 'receipt' ? 'Received from' : 'Paid to', colour: grey, size: 7.5 },
-        { text: party?.name ?? uniq(accountList.map(({ name }) => name)).join(', '), isBold: true, size: 9.5 },
+        { text: party?.name ?? names.join(', '), isBold: true, size: 9.5 },
         party ? addressOf(party) : '',
         labelled('State', stateOf(party?.state)),
         labelled('GSTIN', gstinOf(party?.gstin, party?.gstPartyType)),

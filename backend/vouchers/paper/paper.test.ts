@@ -96,6 +96,26 @@ test('a bill without tax is a bill of supply', async () => {
   expect(text.join(' ')).not.toMatch(/[CSI]GST/);
 });
 
+test('a receipt names who has paid, but not the account of a discount', async () => {
+  const { money, parties, accounts, save } = shop;
+  const receipt = money(parties[0], [], 0, 1000);
+  const discount = {
+    name: 'Cash Discount',
+    refAccountId: accounts.freight.id,
+    adjustmentMethod: 'onAccount',
+    amount: -20,
+  };
+  const accountList = [...receipt.accountList, discount];
+  const { body: saved } = await save('receipt', {
+    ...receipt,
+    accountList,
+    billFinalAmount: '980.00',
+    paidAmount: '980.00',
+  });
+  const text = print(saved.id);
+  expect(text[text.indexOf('Received from') + 1]).toBe(parties[0].name);
+});
+
 test('an HSN of eight digits fits on one line', async () => {
   const itemList = [{ ...line('Kurti', 1, 100, 0), hsn: '62044290' }];
   const { body: saved } = await shop.save('sales', { ...shop.bill(100), itemList });
