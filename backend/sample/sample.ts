@@ -6,6 +6,7 @@ import { financialYear } from '../financialYear';
 import { newCode } from '../ids';
 import { writeDurably } from '../durableFiles';
 import { type Business, businesses } from '../reference/businesses';
+import { readChart } from '../reports/chart';
 import { findGroupId } from '../resources/accountGroups';
 import { addAccount } from '../resources/accounts';
 import { addBankAccount, bankAccountFields } from '../resources/bankAccounts';
@@ -79,6 +80,8 @@ const addCompany = (place: Place, userId: string, password: string, sample: Samp
   addBankAccount(db, companyId, parse(bankAccountFields, { accountName: name, ...sample.bank }));
   addSampleItems(place, companyId, branchId, sample);
   addSampleParties(db, companyId, sample);
+  // The owner's capital has paid for the stock and what else the company starts with.
+  const capital = -readChart(db, { companyId, ...financialYear() }).openingBalanceDiff;
   for (const [account, path] of furtherAccounts) {
     addAccount(db, companyId, {
       name: account,
@@ -87,7 +90,7 @@ const addCompany = (place: Place, userId: string, password: string, sample: Samp
       description: '',
       isDefault: false,
       isDebit: path === 'indirect-expenses',
-      balance: 0,
+      balance: account === 'Capital' ? capital : 0,
       balanceDate: financialYear().startDate,
     });
   }
