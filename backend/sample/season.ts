@@ -224,7 +224,7 @@ export const playSeason = ({ name, customers, suppliers, groups }: SampleCompany
     if (today % 48 === 3) restock(suppliers[0], 'pestimation');
     if (today % 55 === 4) restock(suppliers[1], 'pchallan');
     if (today % 28 === 9) {
-      book({ type: 'journal', from: 'Cash', to: 'Bank Account', amount: 8000, narration: 'Cash paid in' });
+      book({ type: 'journal', from: 'Cash', to: 'Bank Account', amount: 6000, narration: 'Cash paid in' });
     }
   }
   return season;
