@@ -327,6 +327,9 @@ export const AppStrings = {
   errDiscountExceedsPrice: 'Discount exceeds the price',
   noGstUnregistered: 'No GST from an unregistered supplier',
   noGstComposition: 'No GST from a composition dealer',
+  taxFree: 'Items without GST',
+  taxFreeText:
+    'Items in a group with GST 0% are still billed without GST. If they are taxed, choose their group in the tab "Items", and tap its name at the top.',
   itemSearchNotSetUp: 'Item search is not set up',
   itemGroupNotFound: 'Item group not found',
   navCreateInventoryItem: 'Create Item for Inventory',

@@ -32,6 +32,7 @@ interface Props extends ScreenProps<'EditBranchDetails'> {
   dispatch: AppDispatch;
   branches: Branch[];
   mainBranchId: string;
+  hasTaxFreeItems: boolean;
 }
 
 interface State extends ScreenState {
@@ -193,15 +194,25 @@ class Screen extends BaseScreen<Props, State> {
   private change(success: string, unable: string, ask: (callbacks: Required<FormCallbacks>) => unknown) {
     this.send(({ onFailure, ...form }) => ask({ ...form, onFailure: (message) => onFailure(message || unable) }), {
       success,
-      onSuccess: this.getNavigationParam('onChanged'),
+      onSuccess: this.onSaved,
     });
   }
+
+  /** Owners who charge no GST may choose 0 % for their goods. Once they register, bills would still have no GST. */
+  private onSaved = () => {
+    this.getNavigationParam('onChanged')();
+    const { regularGSTBusinessKey, taxFree, taxFreeText } = AppStrings;
+    const [before, now] = [this.filledWith, this.details].map(({ gstBusinessType }) => gstBusinessType);
+    const hasRegistered = before !== '' && before !== regularGSTBusinessKey && now === regularGSTBusinessKey;
+    if (hasRegistered && !this.state.isDeleting && this.props.hasTaxFreeItems) showAlert(taxFree, taxFreeText);
+  };
 }
 
 /** Adds, edits or deletes a branch of the open company. */
-export const EditBranchDetails = connectScreen(({ companies, companyLogin }) => ({
+export const EditBranchDetails = connectScreen(({ companies, companyLogin, items }) => ({
   branches: companies.branches,
   mainBranchId: companyLogin.selectedCompanyPrimaryBranchId,
+  hasTaxFreeItems: items.itemsGroupListing.some(({ taxPercentage }) => Number(taxPercentage) === 0),
 }))(Screen);
 
 const styles = StyleSheet.create({

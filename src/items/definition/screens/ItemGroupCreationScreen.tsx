@@ -58,7 +58,8 @@ interface Props extends ScreenProps<'ItemGroupCreationScreen'> {
 
 interface State extends ScreenState, ItemGroupForm {}
 
-const WHY_GROUP = 'Each item belongs to a group, which sets its tax. Save the group here, then enter the item.';
+const WHY_GROUP =
+  'Each item belongs to a group, which sets its tax. Choose the usual GST rate of your goods even if you have no GSTIN: your bills have no GST until you register. Save the group here, then enter the item.';
 
 /** The time that the form needs to close. `onCreationSuccess` is called afterwards. */
 const CLOSING_MS = 250;
