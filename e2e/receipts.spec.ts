@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { expect, type Pavora, test } from './support/pavora';
 import { balancesOf, createShop } from './support/shop';
 
@@ -111,6 +111,17 @@ test('a receipt settles two invoices with the rest on account, is corrected, and
   await expect(row(page, /SA-1 /)).toBeHidden();
   await expect(row(page, /SA-2 /)).toBeVisible();
 
+  // What was paid on account has lowered the balance, but not what is due on the second invoice.
+  await press(page, 'Back');
+  await row(page, /^Receipt \(/).click();
+  await press(page, 'Create voucher');
+  await addParticular(page, 'Kavya Stores', '0', 'Against Voucher');
+  await press(page, 'No Voucher Settled. Settle Now');
+  await row(page, /^SA-2/).click();
+  for (let screen = 0; screen < 3; screen += 1) await press(page, 'DONE');
+  await expect(page.getByText('Kavya Stores owes you only Rs. 383.05 in all.')).toBeVisible();
+  await press(page, 'No');
+
   // The receipt is corrected the next morning: all of the 100.10 is for the second invoice, and came by UPI.
   await page.reload();
   await page.getByRole('tab', { name: 'Vouchers' }).click();
@@ -150,6 +161,35 @@ test('a receipt settles two invoices with the rest on account, is corrected, and
   await press(page, 'Delete');
   await expect(receipt).toBeHidden();
   await expectInvoices(/\(Rs\.33\.4\)/, /\(Rs\.500\)/);
+});
+
+test('an outdated balance raises no doubt about the amount of a receipt', async ({ page, pavora }) => {
+  const shop = await createShop('Omkar Opticals');
+  const party = await shop.addParty('Kavya Stores', 'Maharashtra');
+  await shop.addItem('Frame', 250, 5);
+  await shop.addBill('sales', party.id, 500);
+  await shop.addBill('sales', party.id, 250);
+  await enter(pavora, shop);
+  await row(page, /^Receipt \(0\)/).click();
+  await press(page, 'Create voucher');
+
+  const balances: Route[] = [];
+  await page.route(/\/accounts\/\w+\/balance/, (route) => void balances.push(route));
+  await addParticular(page, 'Kavya Stores', '0', 'Against Voucher');
+  for (const [link, bill] of [
+    ['No Voucher Settled. Settle Now', /^SA-1/],
+    ['1 Voucher(s) Settled', /^SA-2/],
+  ] as const) {
+    await press(page, link);
+    await row(page, bill).click();
+    await press(page, 'DONE');
+    await press(page, 'DONE');
+  }
+  const reply = page.waitForResponse(/\/balance/);
+  await balances[0].continue();
+  await (await reply).finished();
+  await press(page, 'DONE');
+  await expect(total(page)).toContainText('Rs. 750');
 });
 
 test('a bill is found among many and paid by cheque', async ({ page, pavora }) => {

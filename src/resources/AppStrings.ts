@@ -230,6 +230,9 @@ export const AppStrings = {
   voucherSettled: 'Voucher(s) Settled',
   selectPaymentMethod: 'Select Payment Method',
   receivedAmountMismatch: 'Received Amount!',
+  recordMoreThanOwed: 'Record more than is owed?',
+  onAccountLeavesDue:
+    'Returns and what was paid "On Account" are not taken off the vouchers. To record less, tap "Voucher(s) Settled".',
 
   // Party and voucher details, addresses
   enterPartyNamePlaceHolder: 'Enter Party Name...',
