@@ -70,6 +70,8 @@ describe('selling prices by markup', () => {
       '-7.00',
       '-8.70',
     ],
+    // 41.67 + 20 % = 50.004, which is 50.00 in whole paise, so nothing is left to round up
+    ['a fraction of a paisa', { purchasePrice: '41.67', markupPP: '20' }, '50.00', '50.00', '0.00', '0.00'],
     ['a markdown', { purchasePrice: 500, markupPP: '-10', markupRetailPP: 0 }, '450.00', '450.00', '0.00', '0.00'],
     ['no purchase price', { purchasePrice: '0', markupPP: '15' }, '0.00', '0.00', '0.00', '0.00'],
   ] satisfies [string, Partial<ItemPrices>, ...string[]][])(

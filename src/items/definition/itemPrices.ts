@@ -44,8 +44,12 @@ export const canRoundPrice = (ranges: Ranges): boolean => {
   return Boolean(first?.roundOffMethod) && typeof first?.endValue === 'number';
 };
 
-/** Rounding to eight decimals removes floating-point errors without changing the price. */
-const withMarkup = (base: Amount, markup: Amount): number => round(numberOf(base) * (1 + numberOf(markup) / 100), 8);
+/**
+ * In whole paise, as the form shows it: 50.004 must not be rounded up to 60. Rounding to eight decimals first removes
+ * floating-point errors.
+ */
+const withMarkup = (base: Amount, markup: Amount): number =>
+  roundOff(round(numberOf(base) * (1 + numberOf(markup) / 100), 8));
 
 /** Rounds the price by the rule of its range. A price outside all ranges stays as it is. */
 const roundByRange = (price: number, ranges: Ranges): number =>
