@@ -389,12 +389,13 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
   }
 
   /**
-   * Pieces, dozens and gross are converted. Other units are only renamed, as the app does not know how many bottles are in
-   * a carton.
+   * Stock is converted between pieces, dozens and gross, but prices stay as typed. Other units are only renamed, as the
+   * app does not know how many bottles are in a carton.
    */
   private unitReminder(): string {
     const [before, now] = [this.filledWith, this.state].map(({ unitsVal }) => unitsVal.value);
-    return before === now || unitFactor(before, now) !== 1 ? '' : `. 1 ${before} now counts as 1 ${now}`;
+    if (before === now) return '';
+    return unitFactor(before, now) === 1 ? `. 1 ${before} now counts as 1 ${now}` : `. Its prices are now for 1 ${now}`;
   }
 
   protected onSaveBtnClick = () => {
