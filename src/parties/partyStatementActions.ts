@@ -49,7 +49,10 @@ const statementHandlers = (
 };
 
 export const partyStatementActions = {
-  /** Loads the balance of a party or, with the type "Account", of a ledger account. */
+  /**
+   * Loads the balance of a party or, with the type "Account", of a ledger account. The callbacks are called only if no
+   * newer request has been sent since, because all balances are stored in the same place.
+   */
   setCurrentBalance:
     ({
       accountId = '',
@@ -66,11 +69,13 @@ export const partyStatementActions = {
             ? statementApi.getAccountBalance(companyId, accountId)
             : partiesApi.getCurrentBalance(companyId, partyId),
         done: (balance) => {
-          if (isLatest()) dispatch({ type: parties.SET_CURRENT_BALANCE_SUCCESS, payload: balance });
+          if (!isLatest()) return;
+          dispatch({ type: parties.SET_CURRENT_BALANCE_SUCCESS, payload: balance });
           onSuccess?.();
         },
         failed: (message) => {
-          if (isLatest()) dispatch({ type: parties.SET_CURRENT_BALANCE_FAILURE, payload: { error: message } });
+          if (!isLatest()) return;
+          dispatch({ type: parties.SET_CURRENT_BALANCE_FAILURE, payload: { error: message } });
           onFailure?.(message);
         },
       });

@@ -6,7 +6,6 @@ import { showAlert } from '@/platform/showAlert';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
-import { createRequestCounter } from '@/services/latestRequest';
 import type { AppDispatch } from '@/services/state';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { Touchable } from '@/ui/buttons/Touchable';
@@ -88,7 +87,6 @@ class Screen extends BaseScreen<Props, State> {
 
   /** The id of the account to which `currentBalance` belongs. */
   private balanceOf?: string;
-  private countBalanceRequest = createRequestCounter();
 
   /** The amount that was filled in from the settled vouchers. It changes with them until the user types another one. */
   private filledIn?: string;
@@ -284,10 +282,7 @@ class Screen extends BaseScreen<Props, State> {
     this.settledAccountId = accountId;
     // If the balance can't be loaded again, the store has 0 in its place.
     this.balanceOf = undefined;
-    const isLatest = this.countBalanceRequest();
-    const onSuccess = () => {
-      if (isLatest()) this.balanceOf = accountId;
-    };
+    const onSuccess = () => (this.balanceOf = accountId);
     this.props.dispatch(partyActions.setCurrentBalance({ accountId, type: 'Account', onSuccess }));
     this.props.dispatch(
       navigationActions.showNewAgainstVoucherScreen({
