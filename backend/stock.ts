@@ -22,6 +22,25 @@ const firstPaid = `(
     AND s.countsAs IN (SELECT value FROM json_each(:types)) AND m.amount > 0 AND m.month <= :yearEnd
   GROUP BY m.month ORDER BY max(m.month, :month), m.month DESC LIMIT 1)`;
 
+/**
+ * SQL condition for items of which more was sold than bought, and which cost more than twice what they sell for. They are
+ * bought by the box and sold by the piece, or bought as "Spare Parts, 1 pcs, Rs. 1000". They cost only what was paid for
+ * them. Otherwise each missing piece would cost as much as a box.
+ *
+ * The average prices of all purchases and sales up to the end of the financial year, without returns, decide for all its
+ * months. If each month decided for itself, one of them could bear the cost of everything that was missing before.
+ */
+const isBoughtInBulk = `quantity < 0 AND (
+  SELECT sum(iif(isBought, amount, 0)) / sum(iif(isBought, quantity, 0))
+    > 2 * sum(iif(isBought, 0, amount)) / sum(iif(isBought, 0, quantity))
+  FROM (
+    SELECT TRUE AS isBought, quantity, amount FROM openingStock WHERE itemId = stocks.itemId
+    UNION ALL
+    SELECT s.countsAs IN ${bought}, m.quantity, m.amount FROM itemSums s CROSS JOIN itemMonths m ON m.sumId = s.id
+      AND m.month = (SELECT max(month) FROM itemMonths WHERE sumId = s.id AND month <= :yearEnd)
+    WHERE s.itemId = stocks.itemId AND s.countsAs IN (SELECT value FROM json_each(:types))
+      AND (s.countsAs IN ${bought}) = (s.countsAs IN ${inwards})))`;
+
 const stockUpTo = (before: string, createdAt?: string) => {
   const moment = monthUpTo(before, createdAt);
   return { ...moment, yearEnd: financialYear(new Date(moment.month)).endDate.slice(0, 7) };
@@ -52,8 +71,11 @@ const stockOf = (items: string) => `
       round(total(isBought * side * quantity), 6) AS boughtQuantity, total(isBought * side * amount) AS cost
     FROM signed GROUP BY itemId
   )
-  SELECT total(quantity) AS quantity, total(round(
-    iif(boughtQuantity > 0, quantity * cost / boughtQuantity, quantity * ifnull(${firstPaid}, 0)))) AS value
+  SELECT total(quantity) AS quantity, total(CASE
+    WHEN ${isBoughtInBulk} THEN 0
+    WHEN boughtQuantity > 0 THEN round(quantity * cost / boughtQuantity)
+    ELSE round(quantity * ifnull(${firstPaid}, 0))
+  END) AS value
   FROM stocks`;
 
 const stockOfItem = stockOf(':itemId');

@@ -250,6 +250,20 @@ test('goods that were sold before their purchase was entered have cost what is p
   await move('purchase', '2026-05-05', 9.9, 594);
   await move('sales', '2026-05-10', 50, 4000);
   expect(await readProfitOfMay()).toBe(2000 - 5 * 300 + 4000 - 50 * 60);
+
+  // A box of 12 was entered as 1.
+  itemId = await addItem('Buttons');
+  await move('purchase', '2026-05-05', 1, 960);
+  await move('sales', '2026-05-10', 12, 1200);
+  const profit = 2000 - 5 * 300 + 4000 - 50 * 60 + 1200 - 960;
+  expect(await readProfitOfMay()).toBe(profit);
+
+  // Old shawls are sold off for less than half of what new ones cost in October. October must not bear their cost.
+  itemId = await addItem('Shawl');
+  await move('sales', '2026-05-10', 30, 7500);
+  await move('purchase', '2026-10-05', 20, 12_000);
+  await move('sales', '2026-10-10', 20, 18_000);
+  expect(await readProfitOfMay()).toBe(profit + 7500 - 30 * 600);
 });
 
 test('the trial balance leads down to groups and their accounts', async () => {
