@@ -41,6 +41,10 @@ const isBoughtInBulk = `quantity < 0 AND (
     WHERE s.itemId = stocks.itemId AND s.countsAs IN (SELECT value FROM json_each(:types))
       AND (s.countsAs IN ${bought}) = (s.countsAs IN ${inwards})))`;
 
+/** SQL condition for services. They can't be in stock, so what is paid for them is a cost at once. */
+const isService = `(
+  SELECT g.hsn LIKE '99%' FROM items i JOIN itemGroups g ON g.id = i.itemGroupId WHERE i.id = stocks.itemId)`;
+
 const stockUpTo = (before: string, createdAt?: string) => {
   const moment = monthUpTo(before, createdAt);
   return { ...moment, yearEnd: financialYear(new Date(moment.month)).endDate.slice(0, 7) };
@@ -72,7 +76,7 @@ const stockOf = (items: string) => `
     FROM signed GROUP BY itemId
   )
   SELECT total(quantity) AS quantity, total(CASE
-    WHEN ${isBoughtInBulk} THEN 0
+    WHEN ${isService} OR ${isBoughtInBulk} THEN 0
     WHEN boughtQuantity > 0 THEN round(quantity * cost / boughtQuantity)
     ELSE round(quantity * ifnull(${firstPaid}, 0))
   END) AS value

@@ -217,8 +217,8 @@ test('the profit is what the sold goods brought in above their cost, however man
 
 test('goods that were sold before their purchase was entered have cost what is paid for them later', async () => {
   const { company, group, branchId: refBranchId, parties, save } = await openShop(backend, 'Silk House');
-  const addItem = async (name: string, openingStock: object[] = []) =>
-    (await company('POST', '~/items', { name, itemGroupId: group.id, unit: 'mtr', openingStock })).body.id;
+  const addItem = async (name: string, openingStock: object[] = [], itemGroupId = group.id) =>
+    (await company('POST', '~/items', { name, itemGroupId, unit: 'mtr', openingStock })).body.id;
   let itemId = await addItem('Silk');
   const move = (type: string, issueDate: string, qty: number, price: number, refVoucherId?: string) =>
     save(type, {
@@ -255,7 +255,14 @@ test('goods that were sold before their purchase was entered have cost what is p
   itemId = await addItem('Buttons');
   await move('purchase', '2026-05-05', 1, 960);
   await move('sales', '2026-05-10', 12, 1200);
-  const profit = 2000 - 5 * 300 + 4000 - 50 * 60 + 1200 - 960;
+  expect(await readProfitOfMay()).toBe(2000 - 5 * 300 + 4000 - 50 * 60 + 1200 - 960);
+
+  // The HSN of services begins with 99. The shop does most repairs itself, and has one done for 200.
+  const services = { name: 'Services', isBasicGroup: true, hsn: '9987', taxPercentage: 18 };
+  itemId = await addItem('Repair', [], (await company('POST', '~/item-groups', services)).body.id);
+  await move('sales', '2026-05-10', 5, 1500);
+  await move('purchase', '2026-05-11', 1, 200);
+  const profit = 2000 - 5 * 300 + 4000 - 50 * 60 + 1200 - 960 + 1500 - 200;
   expect(await readProfitOfMay()).toBe(profit);
 
   // Old shawls are sold off for less than half of what new ones cost in October. October must not bear their cost.
