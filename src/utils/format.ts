@@ -1,4 +1,5 @@
 import { upperFirst } from 'es-toolkit';
+import { round } from './roundOff';
 
 /** Cuts a longer text to this length, with "..." at its end. Never cuts an emoji in two. */
 export const trimText = (text: string, length: number): string =>
@@ -20,6 +21,13 @@ export const convertToCurrency = (value: number | string | null | undefined): st
   if (typeof amount !== 'number') return amount;
   // Adding up amounts may leave a tiny negative remainder, which must not appear as "-0.00".
   return amount.toFixed(2).replace(/^-0\.00$/, '0.00');
+};
+
+/** A quantity with two decimals, or with all that it has: a steel bar of 4.74 kg is 0.00474 ton. */
+export const quantityText = (quantity: number | null | undefined): string => {
+  const exact = round(Number(quantity ?? 0), 6);
+  const text = convertToCurrency(exact);
+  return Number(text) === exact ? text : String(exact);
 };
 
 /** The balance of an account with its side: "1234.50 Cr" for -1234.5. */

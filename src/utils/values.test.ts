@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { debouncePromise } from './debouncePromise';
-import { balanceText, convertToCurrency, firstCharCapital, startCase, trimText } from './format';
+import { balanceText, convertToCurrency, firstCharCapital, quantityText, startCase, trimText } from './format';
 import {
   applyIsSelectedToArray,
   filterArray,
@@ -29,6 +29,12 @@ test.each([
   [-0.001, '0.00'],
 ])('the amount "%s" shows as %s', (amount, text) => {
   expect(convertToCurrency(amount)).toBe(text);
+});
+
+test('a quantity is shown with all its decimals', () => {
+  const quantities = [0.035, -145.196, 0.00474, 2, 2.5, 0.1 + 0.2, undefined, null];
+  const texts = ['0.035', '-145.196', '0.00474', '2.00', '2.50', '0.30', '0.00', '0.00'];
+  expect(quantities.map(quantityText)).toEqual(texts);
 });
 
 test('a balance is shown with its side, not with a sign', () => {

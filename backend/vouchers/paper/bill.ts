@@ -77,6 +77,9 @@ const drawParties = (sheet: Sheet, voucher: Voucher, issuer: Issuer) => {
 const rateOf = (price: unknown) =>
   Number(price ?? 0).toLocaleString('en-IN', { minimumFractionDigits: 2, maximumFractionDigits: 4 });
 
+/** A steel bar of 4.74 kg is 0.00474 ton. */
+const quantityOf = (quantity: unknown) => Number(quantity ?? 0).toLocaleString('en-IN', { maximumFractionDigits: 6 });
+
 const drawLines = (sheet: Sheet, voucher: Voucher) => {
   const lines = voucher.itemList ?? [];
   const amounts = lines.map(({ lineAmount }) => toPaise(lineAmount ?? 0));
@@ -102,7 +105,7 @@ const drawLines = (sheet: Sheet, voucher: Voucher) => {
       [String(index + 1)],
       [String(line.itemName ?? ''), { text: String(line.description ?? ''), colour: grey, size: 7.5 }],
       [String(line.hsn ?? '')],
-      [`${Number(line.qty ?? 0).toLocaleString('en-IN')} ${line.unit ?? ''}`],
+      [`${quantityOf(line.qty)} ${line.unit ?? ''}`],
       [rateOf(line.unitPrice)],
       line.discountAmount
         ? [withDecimals(line.discountAmount), { text: percentOf(line), colour: grey, size: 7.5 }]
@@ -115,7 +118,7 @@ const drawLines = (sheet: Sheet, voucher: Voucher) => {
       '',
       'Total',
       '',
-      units.size === 1 ? `${sumBy(lines, ({ qty }) => Number(qty ?? 0)).toLocaleString('en-IN')} ${[...units][0]}` : '',
+      units.size === 1 ? `${quantityOf(sumBy(lines, ({ qty }) => Number(qty ?? 0)))} ${[...units][0]}` : '',
       '',
       discount ? rupees(discount) : '',
       ...(isTaxed ? [''] : []),

@@ -96,6 +96,12 @@ test('a bill without tax is a bill of supply', async () => {
   expect(text.join(' ')).not.toMatch(/[CSI]GST/);
 });
 
+test('a quantity is printed with all its decimals', async () => {
+  const itemList = [{ ...line('Steel bar', 0.00474, 58_000, 0), unit: 'ton' }];
+  const { body: saved } = await shop.save('sales', { ...sale(), itemList });
+  expect(print(saved.id)).toContain('0.00474 ton');
+});
+
 test('a receipt names who has paid, but not the account of a discount', async () => {
   const { money, parties, accounts, save } = shop;
   const receipt = money(parties[0], [], 0, 1000);

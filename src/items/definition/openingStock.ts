@@ -1,5 +1,5 @@
 import type { Branch } from '@/company/types';
-import { roundOff } from '../../utils/roundOff';
+import { round, roundOff } from '../../utils/roundOff';
 import { unitFactor } from '../../vouchers/model/calculation/unitConverter';
 import type { Amount, OpeningStockEntry } from '../types';
 
@@ -30,9 +30,12 @@ export const changeStock = (
 export const isStockValid = ({ qty, unitPrice }: OpeningStockEntry): boolean =>
   Number.isFinite(Number(qty)) && Number.isFinite(Number(unitPrice));
 
-/** The stock of all branches together. */
+/** The stock of all branches together, with all its decimals: a steel bar of 4.74 kg is 0.00474 ton. */
 export const totalQuantity = (entries: readonly { qty: Amount }[]): number =>
-  roundOff(entries.reduce((total, { qty }) => total + Number(qty), 0));
+  round(
+    entries.reduce((total, { qty }) => total + Number(qty), 0),
+    6,
+  );
 
 /**
  * Removes rounding errors after a conversion, so that 2.08333333333 dozen become exactly 25 pieces again. Twelve digits

@@ -5,7 +5,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { getDisplayFormat } from '@/utils/dates';
-import { convertToCurrency } from '@/utils/format';
+import { convertToCurrency, quantityText } from '@/utils/format';
 import { EntryRow } from './EntryRow';
 import { VoucherRow } from './VoucherRow';
 
@@ -36,7 +36,7 @@ export const ItemStatementRow = ({ entry, bucket = {}, unit }: StockRowProps<Mov
   <VoucherRow entry={entry}>
     <View style={styles.lines}>
       <Line
-        figure={`${convertToCurrency(bucket.qtySum)} ${unit}`}
+        figure={`${quantityText(bucket.qtySum)} ${unit}`}
         tag={AppStrings.qty}
         text={getDisplayFormat(entry.issueDate, 'Do MMM YY')}
       />
@@ -50,12 +50,7 @@ export const ItemStatementRow = ({ entry, bucket = {}, unit }: StockRowProps<Mov
 export const ItemMonthlyRow = ({ entry, bucket = {}, unit }: StockRowProps<ItemMonthRow>) => (
   <EntryRow>
     <View style={styles.lines}>
-      <Line
-        figure={`${convertToCurrency(bucket.qtySum)} ${unit}`}
-        isStrong
-        tag={AppStrings.qty}
-        text={entry.month.name}
-      />
+      <Line figure={`${quantityText(bucket.qtySum)} ${unit}`} isStrong tag={AppStrings.qty} text={entry.month.name} />
       <Line figure={`Rs ${convertToCurrency(bucket.lineAmountSum)}`} tag="value" text="" />
     </View>
   </EntryRow>

@@ -3,7 +3,7 @@ import type { StockBucket } from '@/items/types';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { AppTheme } from '@/ui/theme/AppTheme';
-import { convertToCurrency } from '@/utils/format';
+import { convertToCurrency, quantityText } from '@/utils/format';
 
 interface StockTotalsBarProps {
   title: string;
@@ -22,7 +22,7 @@ const Figure = ({ title, text }: { title: string; text: string }) => (
 export const StockTotalsBar = ({ title, bucket = {}, unit }: StockTotalsBarProps) => (
   <View style={styles.bar}>
     <Text style={[styles.text, styles.title]}>{title}</Text>
-    <Figure text={`${convertToCurrency(bucket.qtySum)} ${unit}`} title={AppStrings.totalQnty} />
+    <Figure text={`${quantityText(bucket.qtySum)} ${unit}`} title={AppStrings.totalQnty} />
     <Figure text={`Rs. ${convertToCurrency(bucket.lineAmountSum)}`} title={AppStrings.totalVal} />
   </View>
 );
