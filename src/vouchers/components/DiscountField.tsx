@@ -7,15 +7,15 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 
 const { DISCOUNT_UNIT_CURRENCY, DISCOUNT_UNIT_PERCENT } = AppConstants;
 
-const units = { [DISCOUNT_UNIT_CURRENCY]: AppStrings.RS, [DISCOUNT_UNIT_PERCENT]: AppStrings.percent };
-
 interface DiscountFieldProps extends Pick<TextFieldProps, 'text' | 'error' | 'onTextChange' | 'autoFocus' | 'signed'> {
   unit: string;
+  /** The unit of the item, such as "gm", if rupees are taken off the price of each. */
+  per?: string;
   onUnitChange: (unit: string) => void;
 }
 
 /** A field for a discount, with buttons to choose between rupees and percent. */
-export const DiscountField = ({ unit, onUnitChange, ...field }: DiscountFieldProps) => (
+export const DiscountField = ({ unit, per, onUnitChange, ...field }: DiscountFieldProps) => (
   <View style={styles.row}>
     <TextField
       {...field}
@@ -24,12 +24,22 @@ export const DiscountField = ({ unit, onUnitChange, ...field }: DiscountFieldPro
       keyboardType="numeric"
       placeHolderText={AppStrings.discount}
     />
-    <RadioGroup label="Unit of the discount" names={units} onChange={onUnitChange} style={styles.units} value={unit} />
+    <RadioGroup
+      label="Unit of the discount"
+      names={{
+        [DISCOUNT_UNIT_CURRENCY]: per ? `${AppStrings.RS}/${per}` : AppStrings.RS,
+        [DISCOUNT_UNIT_PERCENT]: AppStrings.percent,
+      }}
+      onChange={onUnitChange}
+      style={styles.units}
+      value={unit}
+    />
   </View>
 );
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start' },
-  discount: { flex: 1 },
-  units: { marginTop: 20, marginHorizontal: AppTheme.edge },
+  // With large text, the buttons leave room for an amount and stand one below the other.
+  discount: { flex: 1, minWidth: 90 },
+  units: { flexShrink: 1, flexWrap: 'wrap', rowGap: 0, marginTop: 20, marginHorizontal: AppTheme.edge },
 });

@@ -63,11 +63,11 @@ const LineTexts = ({ item }: { item: VoucherLineItem }) => {
             {Number(discountValue) ? (
               // The discount of a returned line includes its share of the bill's discounts and can have many decimals.
               <Text style={[summaryTexts.small, styles.chip, styles.discount]}>
-                {` -${roundOff(discountValue ?? 0)} ${isPercent ? '%' : ''}`}
+                {`-${roundOff(discountValue ?? 0)}${isPercent ? ' %' : `/${unit}`}`}
               </Text>
             ) : null}
           </View>
-          <Text style={summaryTexts.smallest}>{`+${item.taxAmount ?? 0}(GST ${item.taxPercentage ?? 0}%)`}</Text>
+          <Text style={styles.tax}>{`+${item.taxAmount ?? 0}(GST ${item.taxPercentage ?? 0}%)`}</Text>
         </View>
         {description ? <Text style={summaryTexts.smallest}>{description}</Text> : null}
       </View>
@@ -99,6 +99,7 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     color: AppColors.black,
   },
+  tax: { ...summaryTexts.smallest, flexShrink: 0 },
   discount: { backgroundColor: AppTheme.primaryTextColor, color: AppColors.white },
   bin: { alignItems: 'center', width: 44, minHeight: 44, marginRight: 4 },
 });

@@ -238,6 +238,7 @@ class Screen extends BaseScreen<Props, State> {
         <DiscountField
           {...this.field('discount')}
           onUnitChange={(discountUnit) => this.setState({ discountUnit })}
+          per={this.initialLine.unit}
           unit={this.state.discountUnit}
         />
         <TextField {...this.field('description')} placeHolderText={AppStrings.description} selectTextOnFocus />
