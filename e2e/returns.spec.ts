@@ -165,11 +165,11 @@ test('a bill with a rebate is corrected after a partial return, and then returne
 }) => {
   const shop = await createShop('Nila Textiles');
   await shop.addParty('Kavya Stores', 'Maharashtra');
-  await shop.addItem('Drill', 1000, 5);
+  await shop.addItem('Silk', 4000, 5);
   await enter(pavora, shop);
   await openVouchers(page, /^Sales \(0\)/);
   await press(page, 'Create voucher');
-  await compose(page, 'Kavya Stores', 'Drill', { Quantity: '10' });
+  await compose(page, 'Kavya Stores', 'Silk', { Quantity: '2.5' });
   await press(page, '+ apply other charges (After Tax)');
   await page.getByRole('combobox', { name: 'Select Account' }).click();
   await page.getByRole('option', { name: 'Other Charges' }).click();
@@ -179,15 +179,15 @@ test('a bill with a rebate is corrected after a partial return, and then returne
   await expect(row(page, /SA-1/)).toContainText('Rs.10000');
   await press(page, 'Back');
 
-  const returnDrill = async (quantity: string, total: string) => {
+  const returnSilk = async (total: string, fields?: Record<string, string>) => {
     await beginNote(page, /^SA-1/);
-    await addLine(page, 'Drill', { 'Return Quantity': quantity });
+    await addLine(page, 'Silk', fields);
     await press(page, 'DONE');
     await expect(shown(page, total)).toBeVisible();
   };
   await row(page, /^Credit Note \(0\)/).click();
-  // Three of ten drills cost 3150 with GST, less three tenths of the rebate of 500.
-  await returnDrill('3', 'Rs.3000.00');
+  // 0.75 of 2.5 metres cost 3150 with GST, less three tenths of the rebate of 500.
+  await returnSilk('Rs.3000.00', { 'Return Quantity': '0.75' });
   const details = row(page, /#Autogenrated/);
   await details.click();
   const issueDate = page.getByLabel('Issue date');
@@ -219,11 +219,16 @@ test('a bill with a rebate is corrected after a partial return, and then returne
   await press(page, 'Edit');
   await row(page, /Total Lines/).click();
   await row(page, /^1\)/).click();
+  const quantity = page.getByRole('textbox', { name: 'Return Quantity' });
+  await quantity.press('Delete');
+  await expect(quantity).toHaveValue('');
+  await quantity.fill('0.75');
   await press(page, 'UPDATE');
   await press(page, 'DONE');
   await press(page, 'UPDATE');
   await expect(row(page, /CN-1/)).toContainText('Rs.2370');
-  await returnDrill('7', 'Rs.5530.00');
+  // All that is left is proposed.
+  await returnSilk('Rs.5530.00');
   await press(page, 'SAVE');
   await expect(row(page, /CN-2/)).toBeVisible();
   const balances = Object.entries(await balancesOf(shop.company));

@@ -76,10 +76,11 @@ class Screen extends BaseScreen<Props, State> {
   private isEditing = this.getNavigationParam('editingItem') ?? false;
   private initialLine = this.getNavigationParam('selectedItem');
   private serialNo = this.openingSerialNo();
+  private proposedQuantity = this.openingQuantity();
 
   override state: State = {
     isLoading: false,
-    quantity: { value: this.openingQuantity() },
+    quantity: { value: this.proposedQuantity },
     price: { value: this.openingPrice() },
     discount: { value: textOf(this.initialLine.discountValue, '0') },
     discountUnit: textOf(this.initialLine.discountUnit, AppConstants.DISCOUNT_UNIT_PERCENT),
@@ -133,14 +134,23 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   /**
+   * Of a broken quantity, such as a chain of 5.125 grams, all that is left is proposed.
+   *
    * A credit or debit note has only one line for each line of the bill. When the user picks that line again, the
-   * quantity starts with the one already on the note, plus one after a scan.
+   * quantity starts with the one already on the note, plus one after a scan of whole pieces.
    */
   private openingQuantity(): string {
     if (this.isEditing) return textOf(this.initialLine.qty);
-    const returned = this.isReturn && findSameLine(this.props.note.items, this.initialLine);
-    if (!returned) return '1';
-    return String(Number(returned.qty) + (this.getNavigationParam('fromScreen') === 'BarcodeScannerScreen' ? 1 : 0));
+    if (!this.isReturn) return '1';
+    const { items, referenceVoucher } = this.props.note;
+    const left = Number(referenceVoucher?.left?.quantities[Number(this.initialLine.indexNo)]);
+    const hasWholePieces = Number.isInteger(this.availableQty) && Number.isInteger(left);
+    const returned = findSameLine(items, this.initialLine);
+    if (returned) {
+      const isNextPiece = hasWholePieces && this.getNavigationParam('fromScreen') === 'BarcodeScannerScreen';
+      return String(Number(returned.qty) + (isNextPiece ? 1 : 0));
+    }
+    return !hasWholePieces && left > 0 ? String(left) : '1';
   }
 
   /**
@@ -208,10 +218,12 @@ class Screen extends BaseScreen<Props, State> {
 
   private renderQuantity(label: string) {
     const { quantity } = this.state;
+    // The proposed quantity is selected at first, so the delete key has to remove it as a whole.
+    const canBeEmptied = quantity.value.length === 1 || quantity.value === this.proposedQuantity;
     return (
       <TextField
         {...this.field('quantity')}
-        accepts={(text) => (text === '' ? quantity.value.length === 1 : BEGINNING_OF_QUANTITY.test(text))}
+        accepts={(text) => (text === '' ? canBeEmptied : BEGINNING_OF_QUANTITY.test(text))}
         autoFocus
         keyboardType="numeric"
         onFocus={() => {
