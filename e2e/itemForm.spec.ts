@@ -92,7 +92,7 @@ test('a new shop sets up a group for its shirts once, and then adds them size by
   await expect(page.getByText('Network Error')).toBeVisible();
   await context.setOffline(false);
   await page.getByRole('button', { name: 'SAVE' }).dblclick();
-  await expect(page.getByText('Item created successfully')).toBeVisible();
+  await expect(page.getByText('Item created successfully. Bills add 5% GST to its price')).toBeVisible();
 
   await press(page, 'Add item');
   await press(page, 'Create Variant');

@@ -282,9 +282,10 @@ class Screen extends ItemFormScreen<Props, State> {
 }
 
 /** The form that creates or edits an item. */
-export const ItemCreationScreen = connectScreen(({ items, itemCreation, configuration }) => ({
+export const ItemCreationScreen = connectScreen(({ items, itemCreation, configuration, companies }) => ({
   itemGroup: itemCreation.itemGroup,
   itemAttributes: items.itemAttributes,
   itemTagsListing: items.itemTagsListing,
   units: configuration.units,
+  chargesGst: companies.branches.some(({ gstBusinessType }) => gstBusinessType === AppStrings.regularGSTBusinessKey),
 }))(Screen);

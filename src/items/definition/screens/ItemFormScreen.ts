@@ -56,6 +56,8 @@ declare module '@/navigation/screenParams' {
 export interface ItemFormProps extends ScreenProps<'ItemCreationScreen'> {
   dispatch: AppDispatch;
   itemGroup?: Partial<ItemGroup>;
+  /** Whether the company has a branch that charges GST. */
+  chargesGst: boolean;
 }
 
 export interface ItemFormState extends ScreenState, ItemForm {
@@ -398,6 +400,17 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     return unitFactor(before, now) === 1 ? `. 1 ${before} now counts as 1 ${now}` : `. Its prices are now for 1 ${now}`;
   }
 
+  /**
+   * Prices in a shop often include GST, but those of items don't. New items may also begin in a group with 0 %, which can't
+   * be changed once they have been billed.
+   */
+  private gstReminder(): string {
+    const { chargesGst, itemGroup } = this.props;
+    if (!chargesGst) return '';
+    const rate = Number(itemGroup?.taxPercentage);
+    return rate ? `. Bills add ${rate}% GST to its price` : '. It is billed without GST';
+  }
+
   protected onSaveBtnClick = () => {
     const { uploadingImage, unitsVal, attrValues, itemPriceDetails } = this.state;
     const { itemGroup = {}, dispatch } = this.props;
@@ -432,7 +445,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
       {
         success: item
           ? `Item updated successfully${this.stockReminder()}${this.unitReminder()}`
-          : 'Item created successfully',
+          : `Item created successfully${this.gstReminder()}`,
         onSuccess: () => {
           this.param('onCreationSuccess')?.();
           if (name !== previousName) this.param('onRenamed')?.(name);
