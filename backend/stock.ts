@@ -41,9 +41,13 @@ const isBoughtInBulk = `quantity < 0 AND (
     WHERE s.itemId = stocks.itemId AND s.countsAs IN (SELECT value FROM json_each(:types))
       AND (s.countsAs IN ${bought}) = (s.countsAs IN ${inwards})))`;
 
-/** SQL condition for services. They can't be in stock, so what is paid for them is a cost at once. */
+/**
+ * SQL condition for services. They can't be in stock, so what is paid for them is a cost at once. Items with an opening
+ * stock are goods, even if they are in a group of services, such as spare parts among repairs.
+ */
 const isService = `(
-  SELECT g.hsn LIKE '99%' FROM items i JOIN itemGroups g ON g.id = i.itemGroupId WHERE i.id = stocks.itemId)`;
+  SELECT g.hsn LIKE '99%' FROM items i JOIN itemGroups g ON g.id = i.itemGroupId WHERE i.id = stocks.itemId
+) AND NOT EXISTS (SELECT 1 FROM openingStock WHERE itemId = stocks.itemId AND amount > 0)`;
 
 const stockUpTo = (before: string, createdAt?: string) => {
   const moment = monthUpTo(before, createdAt);

@@ -259,10 +259,14 @@ test('goods that were sold before their purchase was entered have cost what is p
 
   // The HSN of services begins with 99. The shop does most repairs itself, and has one done for 200.
   const services = { name: 'Services', isBasicGroup: true, hsn: '9987', taxPercentage: 18 };
-  itemId = await addItem('Repair', [], (await company('POST', '~/item-groups', services)).body.id);
+  const { body: repairs } = await company('POST', '~/item-groups', services);
+  itemId = await addItem('Repair', [], repairs.id);
   await move('sales', '2026-05-10', 5, 1500);
   await move('purchase', '2026-05-11', 1, 200);
-  const profit = 2000 - 5 * 300 + 4000 - 50 * 60 + 1200 - 960 + 1500 - 200;
+  // Its batteries are in the same group, but they are goods in stock.
+  itemId = await addItem('Battery', [{ refBranchId, qty: 10, unitPrice: 40, qtyPrice: 400 }], repairs.id);
+  await move('sales', '2026-05-10', 5, 500);
+  const profit = 2000 - 5 * 300 + 4000 - 50 * 60 + 1200 - 960 + 1500 - 200 + 500 - 5 * 40;
   expect(await readProfitOfMay()).toBe(profit);
 
   // Old shawls are sold off for less than half of what new ones cost in October. October must not bear their cost.
