@@ -11,35 +11,49 @@ export interface Stock {
 }
 
 /**
- * SQL for what an item costs, in paise, that was sold before any purchase of it was entered: the average of the first
- * month in which it was bought. Further purchases don't change this cost, and those after the financial year, which ends
- * with the month `:yearEnd`, don't change that year's result. If all that was bought has been returned, the average until
- * then counts. The purchases of all branches count, because one branch may sell what another has bought.
+ * SQL for the purchases of an item, without returns, until the end of the financial year. It ends with the month
+ * `:yearEnd`. The purchases of all branches count, because one branch may sell what another has bought.
  */
-const firstPaid = `(
-  SELECT sum(m.amount) / sum(m.quantity) FROM itemSums s CROSS JOIN itemMonths m ON m.sumId = s.id
+const purchases = `itemSums s CROSS JOIN itemMonths m ON m.sumId = s.id
   WHERE s.itemId = stocks.itemId AND s.countsAs IN ${bought} AND s.countsAs IN ${inwards}
-    AND s.countsAs IN (SELECT value FROM json_each(:types)) AND m.amount > 0 AND m.month <= :yearEnd
-  GROUP BY m.month ORDER BY max(m.month, :month), m.month DESC LIMIT 1)`;
+    AND s.countsAs IN (SELECT value FROM json_each(:types)) AND m.month <= :yearEnd`;
 
 /**
- * SQL condition for items of which more was sold than bought, and which cost more than twice what they sell for. They are
- * bought by the box and sold by the piece, or bought as "Spare Parts, 1 pcs, Rs. 1000". They cost only what was paid for
- * them. Otherwise each missing piece would cost as much as a box.
- *
- * The average prices of all purchases and sales up to the end of the financial year, without returns, decide for all its
- * months. If each month decided for itself, one of them could bear the cost of everything that was missing before.
+ * SQL for what an item costs, in paise, that was sold before any purchase of it was entered: the average of the first
+ * month in which it was bought. Further purchases don't change this cost, and those after the financial year don't
+ * change that year's result. If all that was bought has been returned, the average until then counts.
  */
-const isBoughtInBulk = `quantity < 0 AND (
-  SELECT sum(iif(isBought, amount, 0)) / sum(iif(isBought, quantity, 0))
-    > 2 * sum(iif(isBought, 0, amount)) / sum(iif(isBought, 0, quantity))
-  FROM (
-    SELECT TRUE AS isBought, quantity, amount FROM openingStock WHERE itemId = stocks.itemId
+const firstPaid = `(
+  SELECT sum(m.amount) / sum(m.quantity) FROM ${purchases} AND m.amount > 0
+  GROUP BY m.month ORDER BY max(m.month, :month), m.month DESC LIMIT 1)`;
+
+/** SQL for the average price of an item, in paise, in the financial year in which its purchases were dearest. */
+const dearest = `(
+  SELECT max(price) FROM (
+    SELECT sum(amount) / sum(quantity) AS price FROM openingStock WHERE itemId = stocks.itemId
     UNION ALL
-    SELECT s.countsAs IN ${bought}, m.quantity, m.amount FROM itemSums s CROSS JOIN itemMonths m ON m.sumId = s.id
-      AND m.month = (SELECT max(month) FROM itemMonths WHERE sumId = s.id AND month <= :yearEnd)
-    WHERE s.itemId = stocks.itemId AND s.countsAs IN (SELECT value FROM json_each(:types))
-      AND (s.countsAs IN ${bought}) = (s.countsAs IN ${inwards})))`;
+    SELECT sum(amount) / sum(quantity) FROM (
+      SELECT strftime('%Y', m.month || '-01', '-3 months') AS year,
+        m.quantity - lag(m.quantity, 1, 0) OVER months AS quantity, m.amount - lag(m.amount, 1, 0) OVER months AS amount
+      FROM ${purchases} WINDOW months AS (PARTITION BY s.id ORDER BY m.month))
+    GROUP BY year))`;
+
+/** SQL for the average price, in paise, at which an item was sold until the end of the financial year. */
+const sellingPrice = `(
+  SELECT sum(m.amount) / sum(m.quantity) FROM itemSums s CROSS JOIN itemMonths m ON m.sumId = s.id
+    AND m.month = (SELECT max(month) FROM itemMonths WHERE sumId = s.id AND month <= :yearEnd)
+  WHERE s.itemId = stocks.itemId AND s.countsAs NOT IN ${bought} AND s.countsAs NOT IN ${inwards}
+    AND s.countsAs IN (SELECT value FROM json_each(:types)))`;
+
+/**
+ * SQL condition for items of which more was sold than bought, and which cost more than twice what they sell for. They
+ * are bought by the box and sold by the piece, or bought as "Spare Parts, 1 pcs, Rs. 1000". They cost only what was
+ * paid for them. Otherwise each missing piece would cost as much as a box.
+ *
+ * All months of a financial year are treated alike, and one year of such purchases is enough for the later ones. If
+ * this changed from one month to the next, the second would bear the cost of everything that was missing before.
+ */
+const isBoughtInBulk = `quantity < 0 AND ${dearest} > 2 * ${sellingPrice}`;
 
 /**
  * SQL condition for services. They can't be in stock, so what is paid for them is a cost at once. Items with an opening

@@ -252,7 +252,8 @@ test('goods that were sold before their purchase was entered have cost what is p
   expect(await readProfitOfMay()).toBe(2000 - 5 * 300 + 4000 - 50 * 60);
 
   // A box of 12 was entered as 1.
-  itemId = await addItem('Buttons');
+  const buttons = await addItem('Buttons');
+  itemId = buttons;
   await move('purchase', '2026-05-05', 1, 960);
   await move('sales', '2026-05-10', 12, 1200);
   expect(await readProfitOfMay()).toBe(2000 - 5 * 300 + 4000 - 50 * 60 + 1200 - 960);
@@ -275,6 +276,13 @@ test('goods that were sold before their purchase was entered have cost what is p
   await move('purchase', '2026-10-05', 20, 12_000);
   await move('sales', '2026-10-10', 20, 18_000);
   expect(await readProfitOfMay()).toBe(profit + 7500 - 30 * 600);
+
+  // From the next year on, buttons are bought by the piece. That year must not bear the cost of pieces missing before.
+  itemId = buttons;
+  await move('purchase', '2027-05-05', 12, 960);
+  await move('sales', '2027-05-10', 12, 1200);
+  const nextYear = (await company('GET', `~/reports/profit-loss?${year(2027)}`)).body;
+  expect(nextYear.netProfitOrLoss.totalValue).toBe(1200 - 960);
 });
 
 test('the trial balance leads down to groups and their accounts', async () => {
