@@ -1,3 +1,5 @@
+import { sumBy } from 'es-toolkit';
+
 import type { Database } from './database';
 import { financialYear } from './financialYear';
 import { isCountedInStock, type VoucherFilter } from './ledger';
@@ -6,6 +8,13 @@ import { bought, inwards } from './voucherTypes';
 
 export interface Stock {
   quantity: number;
+  /** In paise. */
+  value: number;
+}
+
+export interface ItemStock {
+  id: number;
+  name: string;
   /** In paise. */
   value: number;
 }
@@ -69,8 +78,9 @@ const stockUpTo = (before: string, createdAt?: string) => {
 };
 
 /**
- * SQL for the stock of some items before the time `:before`. Like `readSides`, it reads monthly sums instead of adding
- * up all vouchers. Items are valued at their average cost: a sale reduces the quantity, but its price does not matter.
+ * SQL for the stock of some items before the time `:before`, in rows named `valued`. Like `readSides`, it reads monthly
+ * sums instead of adding up all vouchers. Items are valued at their average cost: a sale reduces the quantity, but its
+ * price does not matter. Without MATERIALIZED, SQLite would calculate each value several times.
  */
 const stockOf = (items: string) => `
   WITH moved AS (
@@ -92,16 +102,19 @@ const stockOf = (items: string) => `
     SELECT itemId, round(total(side * quantity), 6) AS quantity,
       round(total(isBought * side * quantity), 6) AS boughtQuantity, total(isBought * side * amount) AS cost
     FROM signed GROUP BY itemId
-  )
-  SELECT total(quantity) AS quantity, total(CASE
-    WHEN ${isService} OR ${isBoughtInBulk} THEN 0
-    WHEN boughtQuantity > 0 THEN round(quantity * cost / boughtQuantity)
-    ELSE round(quantity * ifnull(${firstPaid}, 0))
-  END) AS value
-  FROM stocks`;
+  ), valued AS MATERIALIZED (
+    SELECT itemId, quantity, CASE
+      WHEN ${isService} OR ${isBoughtInBulk} THEN 0
+      WHEN boughtQuantity > 0 THEN round(quantity * cost / boughtQuantity)
+      ELSE round(quantity * ifnull(${firstPaid}, 0))
+    END AS value
+    FROM stocks
+  )`;
 
-const stockOfItem = stockOf(':itemId');
-const stockOfCompany = stockOf('SELECT id FROM items WHERE companyId = :companyId AND deletedAt IS NULL');
+const stockOfItem = `${stockOf(':itemId')} SELECT total(quantity) AS quantity, total(value) AS value FROM valued`;
+const stockOfCompany = `${stockOf('SELECT id FROM items WHERE companyId = :companyId AND deletedAt IS NULL')}
+  SELECT i.id, i.name, v.value FROM valued v JOIN items i ON i.id = v.itemId WHERE v.value <> 0
+  ORDER BY abs(v.value) DESC, i.id`;
 
 /** Vouchers dated exactly `before` count if they were created before `createdAt`. */
 export const readStockBefore = (
@@ -112,13 +125,17 @@ export const readStockBefore = (
   createdAt?: string,
 ): Stock => db.get<Stock>(stockOfItem, { itemId, types, branches, ...stockUpTo(before, createdAt) })!;
 
-/** Value of a company's whole stock, in paise. */
-export const readWorthBefore = (
+/** What a company has in stock, the most valuable items first. */
+export const readStocksBefore = (
   db: Database,
   companyId: string,
   { types, branches }: VoucherFilter,
   before: string,
-): number => db.get<Stock>(stockOfCompany, { companyId, types, branches, ...stockUpTo(before) })!.value;
+): ItemStock[] => db.all<ItemStock>(stockOfCompany, { companyId, types, branches, ...stockUpTo(before) });
+
+/** Value of a company's whole stock, in paise. */
+export const readWorthBefore = (...question: Parameters<typeof readStocksBefore>): number =>
+  sumBy(readStocksBefore(...question), ({ value }) => value);
 
 /** Removes the rounding error that adding up fractions leaves. */
 export const withoutDrift = (quantity: number): number => Math.round(quantity * 1e6) / 1e6;

@@ -3,7 +3,7 @@ import { sumBy } from 'es-toolkit';
 import type { Database } from '../database';
 import { isRevenueOrExpense, readNets, readSides, type Sides, voucherFilter } from '../ledger';
 import { justAfter } from '../months';
-import { readWorthBefore } from '../stock';
+import { type ItemStock, readStocksBefore, readWorthBefore } from '../stock';
 
 export interface ReportRequest {
   companyId: string;
@@ -56,6 +56,8 @@ export const EARLIER_RESULTS = 'reserves-and-surplus';
 
 export const CLOSING_STOCK = 'closing-stock';
 
+const LISTED_ITEMS = 50;
+
 /**
  * All groups and accounts with their balances at the end of the period. Revenues and expenses start at 0 in each
  * period. Their earlier amounts are listed under EARLIER_RESULTS, in groups of the same names.
@@ -99,21 +101,30 @@ export const readChart = (db: Database, request: ReportRequest): Chart => {
   }
 
   // Stock has no account, but it is an asset of the company, and its change is part of the profit.
-  const enterStock = (path: string, name: string, worth: number) =>
-    groups.set(path, { id: path, name, path, groups: [], accounts: [], ...toSides(worth) });
+  const enterStock = (path: string, name: string, worth: number, accounts: ChartAccount[] = []) =>
+    groups.set(path, { id: path, name, path, groups: [], accounts, ...toSides(worth) });
   const opened = readWorthBefore(db, companyId, { ...counted, types: '[]' }, startDate);
   const before = readWorthBefore(db, companyId, counted, startDate);
   enterStock('direct-expenses/opening-stock', 'Opening Stock', before);
   enterStock(`${EARLIER_RESULTS}/${CLOSING_STOCK}`, 'Change in Stock', opened - before);
   if (withClosingStock) {
-    const left = readWorthBefore(db, companyId, counted, end);
-    enterStock(`direct-revenues/${CLOSING_STOCK}`, 'Closing Stock', -left);
-    enterStock(CLOSING_STOCK, 'Closing Stock', left);
+    // Its items are listed, so that an owner who reads a wrong profit finds the purchase that was mistyped.
+    const left = readStocksBefore(db, companyId, counted, end);
+    enterStock(`direct-revenues/${CLOSING_STOCK}`, 'Closing Stock', 0, listItems(left, -1));
+    enterStock(CLOSING_STOCK, 'Closing Stock', 0, listItems(left));
   }
   return {
     groups: nestGroups([...groups.values()]),
     openingBalanceDiff: -sumBy(accounts, ({ openingDebit }) => openingDebit) - opened,
   };
+};
+
+/** Lists the items with the most valuable stock like accounts, and adds up the others. */
+const listItems = (items: ItemStock[], sign = 1): ChartAccount[] => {
+  const others = sumBy(items.slice(LISTED_ITEMS), ({ value }) => value);
+  return [...items.slice(0, LISTED_ITEMS), { id: 'others', name: 'Other Items', value: others }]
+    .filter(({ value }) => value)
+    .map(({ id, name, value }) => ({ id: String(id), name, ...toSides(sign * value) }));
 };
 
 const toSides = (amount: number): Sides => ({ debit: Math.max(amount, 0), credit: Math.max(-amount, 0) });

@@ -44,8 +44,12 @@ const readAll = async (pathOf: (page: number) => string, rowsOf: (body: Record) 
 
 const paise = (rupees: number) => Math.round(rupees * 100);
 const sum = (rows: Record[], figure: string) => sumBy(rows, (row) => paise(row[figure]));
+const isStock = ({ accountGroup }: Record) => accountGroup === 'Closing Stock';
+/** The accounts in all groups. The closing stock has items instead. */
 const leaves = (nodes: Record[]): Record[] =>
-  nodes.flatMap((node) => (Array.isArray(node.secondary) ? leaves(node.secondary) : node));
+  nodes
+    .filter((node) => !isStock(node))
+    .flatMap((node) => (Array.isArray(node.secondary) ? leaves(node.secondary) : node));
 
 const DAY = 24 * 3_600_000;
 const daysAgo = (days: number) => new Date(Date.now() - days * DAY).toISOString();
@@ -167,8 +171,8 @@ test('each statement opens with the closing balance of the last one, and its pag
 
 test('the stock of an item follows from its movements, and all items together make up the closing stock', async () => {
   const { data: items } = await read('~/items/page/1?isBasicType=all');
-  const worth = periods.map(() => 0);
-  for (const { id } of items) {
+  const worth: { [name: string]: number }[] = periods.map(() => ({}));
+  for (const { id, name } of items) {
     let stock: number | undefined;
     for (const [index, { start, end }] of periods.entries()) {
       const query = `startDate=${start}&endDate=${end}&include=estimation,challan`;
@@ -180,7 +184,7 @@ test('the stock of an item follows from its movements, and all items together ma
       expect(openingBalance.qtySum + inwards.qtySum - outwards.qtySum).toBe(closingBalance.qtySum);
       if (stock !== undefined) expect(openingBalance.qtySum).toBe(stock);
       stock = closingBalance.qtySum;
-      worth[index] += paise(closingBalance.lineAmountSum);
+      if (closingBalance.lineAmountSum) worth[index][name] = closingBalance.lineAmountSum;
       expect(sumBy(rows, (row) => row.inwards.qtySum - row.outwards.qtySum)).toBe(inwards.qtySum - outwards.qtySum);
       expect(rows.at(-1)?.closingBalance).toEqual(closingBalance);
       const { monthly, total } = await read(`~/reports/inventory/${id}/monthly?${query}`);
@@ -193,7 +197,10 @@ test('the stock of an item follows from its movements, and all items together ma
     const { assets } = await read(
       `~/reports/balance-sheet?startTime=${start}&endTime=${end}&include=estimation,challan`,
     );
-    const { totalValue } = assets.find(({ accountGroup }: Record) => accountGroup === 'Closing Stock');
-    expect(paise(totalValue)).toBe(worth[index]);
+    const { secondary, totalValue } = assets.find(isStock);
+    expect(Object.fromEntries(secondary.map((item: Record) => [item.secondary, item.totalValue]))).toEqual(
+      worth[index],
+    );
+    expect(paise(totalValue)).toBe(sumBy(Object.values(worth[index]), paise));
   }
 });

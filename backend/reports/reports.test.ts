@@ -95,7 +95,7 @@ const outline = (nodes: Record[]): object =>
 test('balance sheet and profit and loss list the accounts and their amounts by group', async () => {
   const sheet = await read(`balance-sheet?${year(2026)}`);
   const result = {
-    'Direct Revenues 500': { 'Sales Accounts 990': { 'Sales Account': 990 }, 'Closing Stock -490': {} },
+    'Direct Revenues 500': { 'Sales Accounts 990': { 'Sales Account': 990 }, 'Closing Stock -490': { Shirt: -490 } },
     'Direct Expenses -490': { 'Purchase Accounts -490': { 'Purchase Account': -490 } },
     'Indirect Expenses -3200.5': { Rent: -3200.5 },
   };
@@ -119,14 +119,14 @@ test('balance sheet and profit and loss list the accounts and their amounts by g
       'Cash-in-Hand 20299.5': { Cash: 299.5, Till: 20_000 },
       'Sundry Debtors 8869': { 'Meera Stores': 8_869 },
     },
-    'Closing Stock -490': {},
+    'Closing Stock -490': { Shirt: -490 },
   });
   expect(sheet).toMatchObject({ totalLiabilities: 53_678.5, totalAssets: 53_678.5, openingBalanceDiff: -1_000 });
 
   const statement = await read(`profit-loss?${year(2026)}`);
   expect(outline(statement.directRevenues)).toEqual({
     'Sales Accounts 990': { 'Sales Account': 990 },
-    'Closing Stock -490': {},
+    'Closing Stock -490': { Shirt: -490 },
   });
   expect(outline(statement.directExpenses)).toEqual({ 'Purchase Accounts 490': { 'Purchase Account': 490 } });
   expect(outline(statement.indirectExpenses)).toEqual({ 'Indirect Expenses 3200.5': { Rent: 3200.5 } });
@@ -145,7 +145,7 @@ test('estimations count only in reports that ask for them', async () => {
   expect(outline(statement.directRevenues)).toEqual({
     'Sales Accounts 990': { 'Sales Account': 990 },
     'Sales Estimation 190': { 'Sales Estimation Account': 190 },
-    'Closing Stock -980': {},
+    'Closing Stock -980': { Shirt: -980 },
   });
   expect(outline(statement.indirectExpenses)).toEqual({
     'Indirect Expenses 3188.5': { 'Other Charges': -12, Rent: 3200.5 },
@@ -193,7 +193,7 @@ test('the profit is what the sold goods brought in above their cost, however man
   // Each towel has cost 23.
   expect(outline(statement.directRevenues)).toEqual({
     'Sales Accounts 390': { 'Sales Account': 390 },
-    'Closing Stock 736': {},
+    'Closing Stock 736': { Towel: 736 },
   });
   expect(statement.netProfitOrLoss.totalValue).toBe(390 - 8 * 23);
   // 12 is the freight and tip of this sale. In the first year those of the purchase and the sale cancel out.

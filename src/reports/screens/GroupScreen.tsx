@@ -35,8 +35,12 @@ interface GroupProps extends StatementProps {
   totalPrefix: string;
 }
 
-/** A tap on an account opens its statement, and a tap on a group its entries. "Change in Stock" has neither. */
-const canOpen = (node: AccountGroupNode) => !node.accountGroup || entriesOf(node).length > 0;
+/**
+ * A tap on an account opens its statement, and a tap on a group its entries. "Change in Stock" has neither, nor have the
+ * items of the closing stock.
+ */
+const canOpen = (node: AccountGroupNode) =>
+  node.accountGroup ? entriesOf(node).length > 0 : !node.path.endsWith('closing-stock');
 
 /**
  * Lists the entries of one group of the balance sheet or of profit and loss. A tap opens a group in the same way, or
