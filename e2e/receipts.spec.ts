@@ -239,13 +239,17 @@ test('a bill is found among many and paid by cheque', async ({ page, pavora }) =
   await settle();
   await expect(page.getByRole('textbox', { name: 'Amount Paid' })).toHaveValue('800.50');
   await press(page, 'DONE');
+  // The supplier forgoes the 50 paise.
+  await addParticular(page, 'Other Charges', '-0.50');
+  await expect(page.getByText('such as a discount or TDS, enter it with a minus')).toBeVisible();
+  await press(page, 'DONE');
   // If the choices for a field have not loaded yet, its list waits for them.
   await page.route(/payment-method-types/, (route) => route.abort(), { times: 1 });
   await press(page, '+ add Transaction Details');
   await choose(page, 'Transaction Type', 'Cheque');
   await fill(page, 'Transaction Reference No', '004512');
   await press(page, 'DONE');
-  await expect(row(page, /^Cheque/)).toContainText('Rs. 800.50');
+  await expect(row(page, /^Cheque/)).toContainText('Rs. 800.00');
   await expect(row(page, /^Cheque/)).toContainText('004512 | ');
   await expect(row(page, /^#Autogenrated/)).toContainText('Bank account');
   await press(page, 'SAVE');

@@ -233,6 +233,8 @@ export const AppStrings = {
   recordMoreThanOwed: 'Record more than is owed?',
   onAccountLeavesDue:
     'Returns and what was paid "On Account" are not taken off the vouchers. To record less, tap "Voucher(s) Settled".',
+  keptBackIsNegative:
+    'If this was taken off the payment, such as a discount or TDS, enter it with a minus. The amount of the party has to include it, or the bill stays unpaid.',
 
   // Party and voucher details, addresses
   enterPartyNamePlaceHolder: 'Enter Party Name...',

@@ -15,10 +15,12 @@ import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
 import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
 import { convertToCurrency } from '@/utils/format';
 import { validationRules } from '@/utils/validation';
 import { settlementDraft } from '../../../model/drafts/settlementDraft';
 import type { ParticularMethod } from '../../../model/particularMethod';
+import { isOfParty } from '../../../model/saved/mainAccountNames';
 import type { AccountTypeRef, ReceiptPaymentVoucherDraft, VoucherTransaction } from '../../../model/types';
 import type { SettlementKey } from '../../../model/voucherConfigurator';
 import { connectVoucher } from '../../../screens/connectVoucher';
@@ -127,6 +129,7 @@ class Screen extends BaseScreen<Props, State> {
   override render() {
     const { method, account } = this.state;
     const isSettlement = method.value === 'againstVoucher';
+    const isBesideParty = this.isBesideParty();
     return this.renderForm(
       {
         title: AppStrings.particulars,
@@ -173,7 +176,9 @@ class Screen extends BaseScreen<Props, State> {
           keyboardType="numeric"
           leftSideImage={AppImages.MONEY_BAG}
           placeHolderText={AppStrings.amountPaid}
+          signed={isBesideParty}
         />
+        {isBesideParty && <TextLabel containerStyle={styles.hint} text={AppStrings.keptBackIsNegative} />}
       </>,
       <ConfirmDialog
         cancelLabel="Cancel"
@@ -211,6 +216,17 @@ class Screen extends BaseScreen<Props, State> {
 
   private get draft() {
     return settlementDraft(this.props, this.voucherType);
+  }
+
+  /**
+   * Whether this is another account than that of the party that pays or is paid. Most often it is a discount or TDS,
+   * which many owners would enter without a minus. The payment would then be too high, and the bill still open.
+   */
+  private isBesideParty(): boolean {
+    const isParty = (account: AccountTypeRef) => isOfParty({ refPath: account.path });
+    const { account } = this.state;
+    const others = [...this.draft.onAccount, ...this.draft.AgainstVoucher];
+    return account.value !== undefined && !isParty(account.value) && others.some((other) => isParty(other.account));
   }
 
   private get isFilledIn() {
@@ -383,6 +399,7 @@ const styles = StyleSheet.create({
   settlement: { minHeight: 44, justifyContent: 'center', marginTop: 10, paddingHorizontal: AppTheme.edge },
   text: { color: AppTheme.primaryTextColor, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.largeTextSize },
   link: { color: AppTheme.linkColor },
+  hint: { marginHorizontal: AppTheme.edge, marginTop: 10 },
   delete: {
     width: '100%',
     minHeight: 48,
