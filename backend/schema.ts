@@ -804,6 +804,13 @@ export const schema: readonly (string | typeof normaliseStates)[] = [
   UPDATE vouchers SET status = iif(convertedTo IS NULL, 'unpaid', 'converted')
     WHERE type IN ('sestimation', 'pestimation', 'schallan', 'pchallan');
   `,
+  `
+  -- The search also finds vouchers by the number of the supplier's bill, and by that of a cheque or transfer.
+  UPDATE vouchers SET partyName = partyName || char(10) || (record ->> '$.supplierInvoiceNo')
+    WHERE record ->> '$.supplierInvoiceNo' <> '';
+  UPDATE vouchers SET partyName = partyName || char(10) || (record ->> '$.transaction.transactionRefNo')
+    WHERE record ->> '$.transaction.transactionRefNo' <> '';
+  `,
 ];
 
 /** Version number of the first step. Only data folders from before the first release have a lower one. */

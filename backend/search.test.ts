@@ -51,6 +51,11 @@ test.each([
   expect(await find(typed)).toEqual({ parties: [name], contacts: [name], accounts: [name], vouchers: [name] });
 });
 
+test('parties, contacts and accounts are also found if other words stand between those typed', async () => {
+  const name = 'Old Ram Store';
+  expect(await find('old store')).toEqual({ parties: [name], contacts: [name], accounts: [name], vouchers: [] });
+});
+
 test('exact matches come first, then names that begin with the searched text', async () => {
   const inOrder = ['Ram', 'Ram Traders', 'Old Ram Store'];
   expect(await find('ram')).toEqual({ parties: inOrder, contacts: inOrder, accounts: inOrder, vouchers: inOrder });
@@ -71,4 +76,14 @@ test('a party and its account are found by alias, and by the name or number of a
     const { parties, accounts } = await find(text);
     expect([text, ...parties, ...accounts]).toEqual([text, 'முருகன் ஹார்டுவேர்', 'முருகன் ஹார்டுவேர்']);
   }
+});
+
+test('a purchase is found by the number of the bill, and a receipt by that of the cheque', async () => {
+  const { save, bill, money, parties, company } = shop;
+  const { body: purchase } = await save('purchase', { ...bill(100, parties[1]), supplierInvoiceNo: 'SF/2231' });
+  const transaction = { receivedAmount: 50, transactionType: 'Cheque', transactionRefNo: '004512' };
+  const { body: receipt } = await save('receipt', { ...money(parties[0], [], 0, 50), transaction });
+  const search = async (text: string) => (await company('GET', `~/vouchers/search3?searchString=${text}`)).body;
+  expect(await search('sf/2231')).toMatchObject([{ id: purchase.id }]);
+  expect(await search('4512')).toMatchObject([{ id: receipt.id }]);
 });

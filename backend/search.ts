@@ -2,14 +2,14 @@
 const MOST_SPELLINGS = 4;
 
 /**
- * SQL condition: one of the columns contains the searched text, or the text is empty. Needs the result of
- * `searchPatterns` as the parameter `search`. Its patterns contain both cases of every letter, because SQLite ignores
- * case only for plain Latin letters.
+ * SQL condition: one of the columns contains the searched text, or the text is empty. Other words may stand in between,
+ * so that "khan store" finds "Khan Provision Store". Needs the result of `searchPatterns` as the parameter `search`. Its
+ * patterns contain both cases of every letter, because SQLite ignores case only for plain Latin letters.
  */
 export const matchesSearch = (...columns: string[]): string => {
   // Selects each pattern by its index, which SQLite does once per query. It would read a list of patterns again for
   // each row.
-  const patterns = Array.from({ length: MOST_SPELLINGS }, (_, index) => `:search ->> ${index}`);
+  const patterns = Array.from({ length: MOST_SPELLINGS }, (_, index) => `replace(:search ->> ${index}, ' ', '* ')`);
   const holds = columns.flatMap((column) => patterns.map((pattern) => `${column} GLOB (${pattern})`));
   return `(:search = '[]' OR ${holds.join(' OR ')})`;
 };

@@ -8,7 +8,7 @@ import { newId } from '../ids';
 import { requireOwnRecords, requireRecord } from '../ownership';
 import { ok, type Resource } from '../routes';
 import { location, parse, requiredText, stateName, text } from '../validation';
-import { addPartyName } from '../vouchers/partyNames';
+import { addPartyName } from '../vouchers/searchedTexts';
 import { findGroupId } from './accountGroups';
 import { refuseSameAccountName } from './accounts';
 import { addBankAccount, bankAccountFields, listBankAccounts, updateBankAccount } from './bankAccounts';

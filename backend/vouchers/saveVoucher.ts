@@ -7,7 +7,7 @@ import { requireOwnRecords } from '../ownership';
 import { sendReceipt, takeBackReceipt } from '../sharing/sendReceipt';
 import { bookkeeping, type VoucherType, voucherTypes } from '../voucherTypes';
 import { book, type Booking, type Posting } from './book';
-import { partyNamesOf } from './partyNames';
+import { searchedTextsOf } from './searchedTexts';
 import { reconcile } from './reconcile';
 import { requireFittingBill, requireFittingNote } from './returns';
 import { findReferring, listSettled, refreshDues } from './settlements';
@@ -202,7 +202,7 @@ const toColumns = (db: Database, booking: Booking) => {
     ...sidesOf({ ...postings[1], amount: Math.sign(postings[1].amount) * total }),
     issueDate: record.issueDate,
     partyId: party?.refId ?? null,
-    partyName: partyNamesOf(db, booking),
+    partyName: searchedTextsOf(db, booking),
     total,
     // Receipts and payments count as paid. For other vouchers, `refreshDues` calculates the paid amount.
     paid: settlements ? total : 0,

@@ -11,7 +11,7 @@ interface FoundRow {
   status: string | null;
   total: number;
   issueDate: string;
-  /** All names by which the voucher's parties can be found, one on each line. */
+  /** The names and numbers by which the voucher can be found, one on each line. */
   partyName: string;
   party: string | null;
   /** The names of the parties on whose accounts the voucher is booked. */
@@ -22,8 +22,9 @@ interface FoundRow {
 const MOST = 100;
 
 /**
- * Finds the newest vouchers whose number or party name contains the text. Exact matches come first, however old they
- * are, then names that begin with the text. An empty `type` finds vouchers of all types.
+ * Finds the newest vouchers with the text in their number, a party's name, the number of the supplier's bill, or that
+ * of a cheque or transfer. Exact matches come first, however old they are, then those that begin with the text. An empty
+ * `type` finds vouchers of all types.
  */
 export const searchVouchers = (db: Database, companyId: string, typed: string, type: string) => {
   const text = trimSpaces(typed);

@@ -11,9 +11,11 @@ export const isSameName = (one: string | null | undefined, other: string | null 
 export const withSecondName = (name: string, second: string | null | undefined): string =>
   second && !isSameName(name, second) ? `${name} (${second})` : name;
 
-/** Whether a name contains a search text. */
+/** Whether a name contains all words of a search text. */
 export const nameIncludes = (name: string | null | undefined, searchText: string): boolean =>
-  keyOf(name ?? '').includes(keyOf(searchText));
+  keyOf(searchText)
+    .split(' ')
+    .every((word) => keyOf(name ?? '').includes(word));
 
 const wordsOf = (text: string): string[] => keyOf(text).match(/[\p{L}\p{M}\p{N}]+/gu) ?? [];
 

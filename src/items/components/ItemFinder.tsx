@@ -106,8 +106,7 @@ export const ItemFinder = ({
   const reload = () => list.current?.reload();
   const restart = () => setSearch(emptySearch);
   const showRenamedItem = (newName: string) => {
-    const isFound = name.split(/\s+/).every((word) => nameIncludes(newName, word));
-    if (!isFound) change({ text: newName });
+    if (!nameIncludes(newName, name)) change({ text: newName });
   };
   useImperativeHandle(ref, () => ({ reload, restart, showRenamedItem }));
 

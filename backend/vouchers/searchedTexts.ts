@@ -3,16 +3,23 @@ import { uniq } from 'es-toolkit';
 import type { Database } from '../database';
 import type { Booking } from './book';
 
+interface References {
+  supplierInvoiceNo?: string | null;
+  transaction?: { transactionRefNo?: string };
+}
+
 /**
- * The names by which a search finds a voucher, one on each line: the party as billed, and the current names of all
- * parties whose accounts the voucher is booked on. Receipts, payments and journals need not name a party themselves.
+ * What a search finds a voucher by, besides its own number, one on each line: the party as billed, the current names of
+ * all parties whose accounts the voucher is booked on, and the numbers of the supplier's bill and of the cheque or
+ * transfer. Receipts, payments and journals need not name a party themselves.
  */
-export const partyNamesOf = (db: Database, { party, postings }: Booking): string => {
+export const searchedTextsOf = (db: Database, { party, postings, record }: Booking): string => {
   const moved = db.all<{ name: string }>(
     'SELECT name FROM accounts WHERE partyId IS NOT NULL AND id IN (SELECT value FROM json_each(?))',
     [JSON.stringify(postings.map(({ accountId }) => accountId))],
   );
-  return uniq([party?.name ?? '', ...moved.map(({ name }) => name)])
+  const { supplierInvoiceNo, transaction } = record as References;
+  return uniq([party?.name, ...moved.map(({ name }) => name), supplierInvoiceNo, transaction?.transactionRefNo])
     .filter(Boolean)
     .join('\n');
 };
