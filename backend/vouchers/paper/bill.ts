@@ -22,9 +22,10 @@ export const drawBill = (sheet: Sheet, voucher: Voucher, issuer: Issuer): void =
 };
 
 const drawParties = (sheet: Sheet, voucher: Voucher, issuer: Issuer) => {
-  const { type, party, supplierInvoiceNo, voucherRefNo } = voucher;
+  const { type, party, supplierInvoiceNo } = voucher;
   const isSale = bookkeeping[type].accountType!.startsWith('sales');
   const isNote = type.endsWith('_note');
+  const { invoice } = issuer;
   const delivery = (voucher.shippingAddress ?? undefined) as Partial<Party> | undefined;
   const third = INNER / 3;
   const supply = stateOf(isSale ? party!.state || issuer.state : issuer.state);
@@ -66,7 +67,7 @@ const drawParties = (sheet: Sheet, voucher: Voucher, issuer: Issuer) => {
           "Supplier's invoice",
           supplierInvoiceNo && [supplierInvoiceNo, day(voucher.supplierInvoiceDate)].filter(Boolean).join(', '),
         ),
-        labelled('Against', [voucherRefNo, day(issuer.invoiceDate)].filter(Boolean).join(', ')),
+        labelled('Against', invoice && [invoice.number, day(invoice.date)].filter(Boolean).join(', ')),
       ],
     },
   ]);

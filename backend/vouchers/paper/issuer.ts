@@ -6,7 +6,7 @@ import { listPictures } from '../../resources/pictures';
 import type { Backend } from '../../routes';
 import { gstinOf, type Issuer, type Voucher } from './wording';
 
-type IssuerRow = Omit<Issuer, 'logo' | 'invoiceDate' | 'bankAccount'> & { companyId: string };
+type IssuerRow = Omit<Issuer, 'logo' | 'invoice' | 'bankAccount'> & { companyId: string };
 
 /**
  * Reads the company's details for the letterhead. If the branch has moved to another state since the voucher was
@@ -34,8 +34,13 @@ export const readIssuer = (
     ...issuer,
     gstin: gstinOf(issuer.gstin, branchGSTBusinessType),
     logo: file && existsSync(file) ? readFileSync(file) : undefined,
-    invoiceDate: db.get<{ issueDate: string }>('SELECT issueDate FROM vouchers WHERE id = ?', [refVoucherId])
-      ?.issueDate,
+    // Suppliers only know their own number, not the one that the purchase has here. Sales may have such a number too.
+    invoice: db.get<NonNullable<Issuer['invoice']>>(
+      `SELECT iif(own <> '', own, voucherNo) AS number, iif(own <> '' AND ownDate <> '', ownDate, issueDate) AS date
+       FROM (SELECT voucherNo, issueDate, iif(type = 'purchase', record ->> '$.supplierInvoiceNo', '') AS own,
+         record ->> '$.supplierInvoiceDate' AS ownDate FROM vouchers WHERE id = ?)`,
+      [refVoucherId],
+    ),
     bankAccount: listBankAccounts(db, issuer.companyId)[0],
   };
 };

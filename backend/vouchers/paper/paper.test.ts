@@ -102,6 +102,17 @@ test('a quantity is printed with all its decimals', async () => {
   expect(print(saved.id)).toContain('0.00474 ton');
 });
 
+test("a debit note names the supplier's own bill, and a credit note that of the shop", async () => {
+  const [customer, vendor] = shop.parties;
+  const supplierInvoice = { supplierInvoiceNo: 'SF/2231', supplierInvoiceDate: '2026-04-30T06:30:00.000Z' };
+  const { body: purchase } = await shop.save('purchase', { ...shop.bill(100, vendor), ...supplierInvoice });
+  const { body: sold } = await shop.save('sales', { ...shop.bill(100, customer), supplierInvoiceNo: 'Order 17' });
+  const { body: debit } = await shop.save('debit', { ...shop.bill(100, vendor), refVoucherId: purchase.id });
+  const { body: credit } = await shop.save('credit', { ...shop.bill(100, customer), refVoucherId: sold.id });
+  expect(print(debit.id)).toContain('Against: SF/2231, 30 Apr 2026');
+  expect(print(credit.id)).toContain(`Against: ${sold.voucherNo}, 2 May 2026`);
+});
+
 test('a receipt names who has paid, but not the account of a discount', async () => {
   const { money, parties, accounts, save } = shop;
   const receipt = money(parties[0], [], 0, 1000);

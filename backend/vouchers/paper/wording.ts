@@ -16,8 +16,8 @@ export interface Issuer {
   pincode: string;
   gstin: string;
   logo?: Uint8Array;
-  /** The date of the invoice that a note refers to. By law the note has to show it. */
-  invoiceDate?: string;
+  /** The invoice that a note refers to. By law the note has to show its number and date. */
+  invoice?: { number: string; date: string };
   bankAccount?: Record<'accountName' | 'accountNumber' | 'bankName' | 'branch' | 'ifscCode', string>;
 }
 
