@@ -471,7 +471,11 @@ test('the PDF of a voucher opens without a token, contains its fonts, and is sto
 });
 
 test.each([
-  ['a total that does not match its parts', { billFinalAmount: 5000 }, /^The final amount does not match its parts/],
+  [
+    'a total that is a rupee more than its parts',
+    { billFinalAmount: 119 },
+    /^The final amount does not match its parts/,
+  ],
   ['no party', { party: undefined }, /^Please choose a party$/],
   ['no items', { itemList: [] }, /^Please add an item$/],
   [
@@ -517,7 +521,7 @@ test('the error about an overpaid bill names its receipts, and calls the one bei
   const { body } = await company('PUT', `~/i-branches/${branchId}/vouchers/${voucher.id}/sales`, bill(50));
   expect(body.error.message).toBe('SA-1 comes to Rs. 65.00, but Rs. 118.00 would be settled with RE-1, RE-2');
   // Another phone has settled the bill first.
-  const late = await save('receipt', money(parties[0], [{ voucher, amount: 60 }], 60));
+  const late = await save('receipt', money(parties[0], [{ voucher, amount: 0.01 }], 0.01));
   expect(late.body.error.message).toContain('with RE-1, RE-2, this voucher');
 });
 
