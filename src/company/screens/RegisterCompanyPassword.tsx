@@ -32,7 +32,7 @@ interface State extends ScreenState {
   repeated: FormField;
 }
 
-const WHY_PASSWORD = 'Choose a password for your company. Whoever opens it on another phone is asked for it.';
+const WHY_PASSWORD = 'Choose your password for this company. You need it to open the company on another phone.';
 
 class Screen extends BaseScreen<Props, State> {
   static navigationOptions = ({ navigation }: ScreenProps<'RegisterCompanyPassword'>) => ({
