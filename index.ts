@@ -1,3 +1,5 @@
+// Must come first, because React's renderer keeps the `queueMicrotask` that it finds when it is loaded.
+import '@/platform/renderNow';
 import { App } from '@/app/App';
 import { loadFonts } from '@/platform/fonts';
 import { startApp } from '@/platform/startApp';

@@ -105,3 +105,36 @@ test('the last hit of a search can be scrolled above the keyboard', async () => 
   await enter('Enter Party Name...', 'ka');
   await scrollTo(/^Kavya/);
 });
+
+test('nothing that is typed or tapped while the phone is busy gets lost', async () => {
+  const { enter, press, see, submit, whileBusy } = phone;
+  const items = ['Kurta', 'Saree', 'Shirt'];
+  for (const name of items) await shop.addItem(name, 250, 5);
+  await shop.addParty('Kavya Stores', 'Maharashtra');
+  await press(/Lata Linens/);
+  await enter('Password', shop.password.slice(0, -1));
+  await whileBusy(() => submit('Password', shop.password));
+
+  await press('Items');
+  await press('Select');
+  await whileBusy(async () => {
+    for (const name of items) await press(`Select ${name}`);
+  });
+  await see(/\(3\)/);
+  await press('Leave selection');
+
+  await press('Vouchers');
+  await press(/^Sales \(/);
+  await press('Create voucher');
+  await press('+ add Party Details');
+  await press(/^Kavya Stores/);
+  await press('+ add line');
+  await press('Add Items From Inventory');
+  await press(/^Shirt/);
+  await enter('Price', '24');
+  await whileBusy(async () => {
+    await enter('Price', '240');
+    await press('ADD');
+  });
+  await see('Rs.240');
+});

@@ -3,6 +3,7 @@ import { StatusBar, StyleSheet } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { crashReporter } from '@/platform/crashReporter';
+import { renderNow } from '@/platform/renderNow';
 import { raisedAlerts, showAlert } from '@/platform/showAlert';
 import { isTapShieldUp } from '@/platform/tapShield';
 import { AppColors } from '@/resources/AppColors';
@@ -24,6 +25,12 @@ const Gallery =
 const Alerts = () => {
   const alerts = useSyncExternalStore(raisedAlerts.subscribe, raisedAlerts.current);
   return <DialogHost isOpen={alerts.length > 0} onClose={raisedAlerts.dismissAll} />;
+};
+
+/** Called before each touch reaches what is under the finger. Returns whether to ignore the touch. */
+const startTouch = () => {
+  renderNow();
+  return isTapShieldUp();
 };
 
 interface State {
@@ -58,7 +65,7 @@ export class App extends Component<object, State> {
         </SafeAreaView>
         {/* A second provider, so that the screens measure only the space below the status bar. */}
         <SafeAreaProvider>
-          <SafeAreaView edges={['bottom']} onStartShouldSetResponderCapture={isTapShieldUp} style={styles.screens}>
+          <SafeAreaView edges={['bottom']} onStartShouldSetResponderCapture={startTouch} style={styles.screens}>
             {this.state.hasFailed ? <FailureView details={this.state.details} /> : this.renderApp()}
           </SafeAreaView>
         </SafeAreaProvider>

@@ -97,7 +97,7 @@ export const startPhone = async () => {
   vm.runInContext(bundle, app, { filename: BUNDLE });
   const rootTag = 11;
   entries.AppRegistry().runApplication('main', toApp({ rootTag, initialProps: {}, fabric: true }));
-  return { ...makeUser(views), turnOff: () => app.RN$stopSurface(rootTag) };
+  return { ...makeUser(views), whileBusy: views.whileBusy, turnOff: () => app.RN$stopSurface(rootTag) };
 };
 
 export type Phone = Awaited<ReturnType<typeof startPhone>>;

@@ -17,7 +17,7 @@ type Name = string | RegExp;
  * What the user can do with views that are in sight: on the screen, above the keyboard, not scrolled away and not
  * covered. Views are found by their accessible name, or else by their text.
  */
-export const makeUser = ({ root, fire, keyboard, bringUp, isInSight }: Omit<Views, 'fabric' | 'dom'>) => {
+export const makeUser = ({ root, fireInput, keyboard, bringUp, isInSight }: Omit<Views, 'fabric' | 'dom'>) => {
   const look = () => within(within(root).findLast(isWindow) ?? root);
 
   const find = (name: Name, isWanted: (view: View) => boolean) => {
@@ -59,9 +59,9 @@ export const makeUser = ({ root, fire, keyboard, bringUp, isInSight }: Omit<View
     await sleep(SETTLING_MS);
     const view = await see(name);
     const finger = { identifier: 0, target: view.tag, pageX: 0, pageY: 0, timestamp: Date.now() };
-    fire(view, 'topTouchStart', { touches: [finger], changedTouches: [finger] });
+    fireInput(view, 'topTouchStart', { touches: [finger], changedTouches: [finger] });
     await sleep(40);
-    fire(view, 'topTouchEnd', { touches: [], changedTouches: [finger] });
+    fireInput(view, 'topTouchEnd', { touches: [], changedTouches: [finger] });
   };
 
   let changes = 0;
@@ -72,15 +72,22 @@ export const makeUser = ({ root, fire, keyboard, bringUp, isInSight }: Omit<View
     await sleep(KEYBOARD_MS);
     const field = await seeField();
     changes += 1;
-    fire(field, 'topChange', { text, eventCount: changes });
+    fireInput(field, 'topChange', { text, eventCount: changes });
     return field;
   };
   /** Enters a text and leaves the field, which closes the keyboard. */
   const type = async (name: Name, text: string) => {
     const field = await enter(name, text);
-    fire(field, 'topEndEditing', { text });
+    fireInput(field, 'topEndEditing', { text });
     keyboard.blur(field);
     await sleep(KEYBOARD_MS);
   };
-  return { see, scrollTo, press, enter, type };
+  /** Enters a text and presses "Done" on the keyboard, which closes it. */
+  const submit = async (name: Name, text: string) => {
+    const field = await enter(name, text);
+    fireInput(field, 'topSubmitEditing', { text });
+    keyboard.blur(field);
+    fireInput(field, 'topEndEditing', { text });
+  };
+  return { see, scrollTo, press, enter, type, submit };
 };

@@ -3,13 +3,35 @@ import type { LayOut } from './layout';
 import { makeSight } from './sight';
 import { type Emit, type Fire, isScroller, type Props, type Report, SCREEN, type ToApp, type View } from './nativeView';
 
+/** React renders the changes of discrete events before the next task, and other changes in a task of their own. */
+const [DEFAULT, DISCRETE] = [0, 1];
+
 /** The native side of React Native's renderer ("Fabric"). */
 export const makeViews = (toApp: ToApp, report: Report, emit: Emit, layOut: LayOut) => {
   const root: View = { tag: 0, name: 'Root', props: {}, handle: null, children: [] };
   let dispatch: (handle: unknown, type: string, event: unknown) => void;
-  const fire: Fire = (view, type, event) => dispatch(view.handle, type, toApp({ target: view.tag, ...event }));
+  let priority = DEFAULT;
+  const fire: Fire = (view, type, event) => {
+    priority = DISCRETE;
+    dispatch(view.handle, type, toApp({ target: view.tag, ...event }));
+    priority = DEFAULT;
+  };
 
-  const keyboard = makeKeyboard(fire, emit);
+  let collected: Parameters<Fire>[] | undefined;
+  const fireInput: Fire = (...event) => {
+    if (collected) collected.push(event);
+    else fire(...event);
+  };
+  /** Delivers the user's input only in the end, all in one task, as a phone does if JavaScript was busy meanwhile. */
+  const whileBusy = async (act: () => Promise<unknown>) => {
+    const events: Parameters<Fire>[] = [];
+    collected = events;
+    await act();
+    collected = undefined;
+    events.forEach((event) => fire(...event));
+  };
+
+  const keyboard = makeKeyboard(fireInput, emit);
   const sight = makeSight(root, layOut, keyboard);
   const { boxOf, placeOf, offsetOf } = sight;
 
@@ -60,6 +82,9 @@ export const makeViews = (toApp: ToApp, report: Report, emit: Emit, layOut: LayO
     children: [...children],
   });
   const fabric = {
+    unstable_DefaultEventPriority: DEFAULT,
+    unstable_DiscreteEventPriority: DISCRETE,
+    unstable_getCurrentEventPriority: () => priority,
     createNode: (tag: number, name: string, _root: number, props: Props | null, handle: unknown): View => ({
       tag,
       name,
@@ -100,7 +125,7 @@ export const makeViews = (toApp: ToApp, report: Report, emit: Emit, layOut: LayO
       answer(x, y, width, height);
     },
   };
-  return { root, fabric, dom, fire, keyboard, bringUp, isInSight: sight.isInSight };
+  return { root, fabric, dom, fireInput, whileBusy, keyboard, bringUp, isInSight: sight.isInSight };
 };
 
 export type Views = ReturnType<typeof makeViews>;

@@ -10,7 +10,7 @@ interface SearchBoxProps {
   text: string;
   onChangeText?: (text: string) => void;
   placeholder: string;
-  onSubmitEditing?: () => void;
+  onSubmitEditing?: (text: string) => void;
   style?: StyleProp<ViewStyle>;
   /** Lets the caller focus the text field. */
   inputRef?: Ref<TextInput>;
@@ -23,7 +23,7 @@ export const SearchBox = ({ text, onChangeText, placeholder, onSubmitEditing, st
     <TextInput
       accessibilityLabel={placeholder}
       onChangeText={onChangeText}
-      onSubmitEditing={() => onSubmitEditing?.()}
+      onSubmitEditing={({ nativeEvent }) => onSubmitEditing?.(nativeEvent.text)}
       placeholder={placeholder}
       placeholderTextColor={AppTheme.floatingLabelColor}
       ref={inputRef}

@@ -14,6 +14,7 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
+import { renderNow } from '@/platform/renderNow';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import { type SvgDrawing, SvgIcon } from '@/ui/icons/SvgIcon';
@@ -148,6 +149,7 @@ export class TextField extends Component<TextFieldProps> {
   };
 
   private submit = (text: string) => {
+    renderNow();
     this.focusNext();
     this.props.onSubmitEditing?.(text);
   };

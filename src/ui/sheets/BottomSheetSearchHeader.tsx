@@ -15,7 +15,7 @@ interface BottomSheetSearchHeaderProps {
   searchText?: string;
   onChangeSearchText?: (text: string) => void;
   searchPlaceHolder?: string;
-  onSubmitEditing?: () => void;
+  onSubmitEditing?: (text: string) => void;
   showAddBtn?: boolean;
   /** The add button shows "+ " before this text. */
   addBtnTitle?: string;

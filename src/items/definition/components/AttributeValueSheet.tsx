@@ -139,7 +139,7 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
         onChangeSearchText={setSearchText}
         inputRef={field}
         onCloseClick={leave}
-        onSubmitEditing={() => void add(typed)}
+        onSubmitEditing={(text) => void add(text.trim())}
         searchPlaceHolder={prompt}
         searchText={searchText}
       />
