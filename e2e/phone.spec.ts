@@ -39,7 +39,7 @@ const openCompany = async () => {
 };
 
 test('an invoice is written on a phone', async () => {
-  const { press, scrollTo, see, type } = phone;
+  const { enter, press, scrollTo, see, type } = phone;
   await shop.addParty('Kavya Stores', 'Maharashtra');
   await shop.addItem('Shirt', 250, 5);
   await openCompany();
@@ -60,7 +60,13 @@ test('an invoice is written on a phone', async () => {
   await scrollTo('Narration');
   await type('Narration', 'For Diwali');
   await press('SAVE');
-  await see(/^SA-1 /);
+  await press(/^SA-1 /);
+  await press('Edit');
+  await scrollTo('Narration');
+  // iPhones report this when the user taps into the field. Back must not ask whether to discard an entry.
+  await enter('Narration', 'For Diwali');
+  await press('Back');
+  await see('Create voucher');
 });
 
 test('a receipt is written on a phone', async () => {
@@ -133,6 +139,8 @@ test('nothing that is typed or tapped while the phone is busy gets lost', async 
   await press(/^Shirt/);
   await enter('Price', '24');
   await whileBusy(async () => {
+    await enter('Quantity', '10');
+    await enter('Quantity', '1');
     await enter('Price', '240');
     await press('ADD');
   });

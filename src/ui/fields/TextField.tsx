@@ -89,7 +89,13 @@ export class TextField extends Component<TextFieldProps> {
   private readonly errorId = `field-error-${(TextField.count += 1)}`;
   /** The text that the field had when it got the focus. */
   private enteredText?: string;
+  /** The text that was typed last, until it is rendered. A busy phone reports several keys before that. */
+  private typedText?: string;
   private isPressed = false;
+
+  override componentDidUpdate() {
+    this.typedText = undefined;
+  }
 
   getRef = () => this.input.current;
 
@@ -134,7 +140,9 @@ export class TextField extends Component<TextFieldProps> {
   private changeText = ({ nativeEvent, target }: NativeSyntheticEvent<TextInputChangeEventData>) => {
     const { text } = nativeEvent;
     const taken = acceptedText(text, this.props);
-    if (taken !== undefined && taken !== this.shownText) {
+    // iPhones also report the unchanged text of a multiline field, as soon as the user taps into it.
+    if (taken !== undefined && taken !== (this.typedText ?? this.shownText)) {
+      this.typedText = taken;
       this.props.onTextChange(taken);
       return;
     }
