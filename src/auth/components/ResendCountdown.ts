@@ -4,7 +4,7 @@ const SECONDS = 60;
 
 /** Counts down the seconds until the user may request another OTP. */
 export class ResendCountdown {
-  private left = SECONDS;
+  private end = 0;
   private isClosed = false;
   private timer?: ReturnType<typeof setInterval>;
 
@@ -13,12 +13,12 @@ export class ResendCountdown {
   start = () => {
     this.stop();
     if (this.isClosed) return;
-    this.left = SECONDS;
+    this.end = Date.now() + SECONDS * 1000;
     this.timer = setInterval(this.tick, 1000);
   };
 
   finish = () => {
-    this.left = 1;
+    this.end = 0;
     this.tick();
   };
 
@@ -31,8 +31,10 @@ export class ResendCountdown {
   private stop = () => clearInterval(this.timer);
 
   private tick = () => {
-    this.left -= 1;
-    if (this.left === 0) this.stop();
-    this.onTick(this.left > 0 ? `${AppStrings.resend_OTP} - ${this.left}s` : AppStrings.resend_OTP, this.left === 0);
+    // Counting the ticks would not do: Android stops the timer while the user looks for the OTP in another app.
+    const left = Math.round((this.end - Date.now()) / 1000);
+    const isOver = left <= 0;
+    if (isOver) this.stop();
+    this.onTick(isOver ? AppStrings.resend_OTP : `${AppStrings.resend_OTP} - ${left}s`, isOver);
   };
 }
