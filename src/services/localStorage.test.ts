@@ -8,6 +8,8 @@ const phone = vi.hoisted(() => {
   };
   const plain = new Map<string, string>();
   const secure = new Map<string, string>();
+  /** Each service has entries of its own. */
+  const placeOf = (key: string, { keychainService = '' } = {}) => keychainService + key;
   return {
     plain,
     secure,
@@ -18,9 +20,9 @@ const phone = vi.hoisted(() => {
       getAllKeys: async () => [...plain.keys()],
     },
     SecureStore: {
-      getItemAsync: async (key: string) => secure.get(key) ?? null,
-      setItemAsync: async (key: string, text: string) => secure.set(key, text),
-      deleteItemAsync: async (key: string) => secure.delete(key),
+      getItemAsync: async (key: string, options?: object) => secure.get(placeOf(key, options)) ?? null,
+      setItemAsync: async (key: string, text: string, options?: object) => secure.set(placeOf(key, options), text),
+      deleteItemAsync: async (key: string, options?: object) => secure.delete(placeOf(key, options)),
     },
   };
 });
@@ -95,6 +97,25 @@ test('a phone that can no longer decrypt its tokens still reads the other entrie
   });
   await localStorageHelper.clearStorage();
   expect([phone.secure.size, phone.plain.size]).toEqual([0, 0]);
+  vi.restoreAllMocks();
+});
+
+test('a phone whose first key sometimes fails to encrypt keeps the latest token, and no other', async () => {
+  const { localStorageHelper } = await load('.ts');
+  const { setItemAsync } = phone.SecureStore;
+  let fails = false;
+  vi.spyOn(phone.SecureStore, 'setItemAsync').mockImplementation(async (key, text, options) => {
+    if (fails && !options) throw new Error('Could not encrypt');
+    return setItemAsync(key, text, options);
+  });
+  for (const value of ['1', '2', '3', '4']) {
+    await localStorageHelper.setStorageItem({ key: 'ACCESS_TOKEN', value });
+    expect(await localStorageHelper.getItemFromStorage('ACCESS_TOKEN')).toBe(value);
+    expect([...phone.secure.values()]).toEqual([value]);
+    fails = !fails;
+  }
+  await localStorageHelper.clearStorage();
+  expect(phone.secure.size).toBe(0);
   vi.restoreAllMocks();
 });
 

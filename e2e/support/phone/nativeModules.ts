@@ -134,10 +134,12 @@ class NativeRequest extends SharedObject {
 
 const makeSecureStore = () => {
   const secrets = new Map<string, string>();
+  const placeOf = (key: string, { keychainService = '' }) => `${keychainService}-${key}`;
   return {
-    getValueWithKeyAsync: async (key: string) => secrets.get(key) ?? null,
-    setValueWithKeyAsync: async (secret: string, key: string) => void secrets.set(key, secret),
-    deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
+    getValueWithKeyAsync: async (key: string, options: object) => secrets.get(placeOf(key, options)) ?? null,
+    setValueWithKeyAsync: async (secret: string, key: string, options: object) =>
+      void secrets.set(placeOf(key, options), secret),
+    deleteValueWithKeyAsync: async (key: string, options: object) => void secrets.delete(placeOf(key, options)),
   };
 };
 
