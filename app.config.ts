@@ -20,6 +20,9 @@ const isPartyApp = process.env.EXPO_PUBLIC_PAVORA_VARIANT?.endsWith('_PARTY');
 /** The app's id in both stores. PAVORA_APP_ID replaces it when a build is published under another one. */
 const appId = process.env.PAVORA_APP_ID || (isPartyApp ? 'app.pavora.party' : 'app.pavora');
 
+/** The store accepts an update only if its code is higher than the last one. Version 1.2.3 has the code 10203. */
+const versionCode = version.split('.').reduce((code, part) => code * 100 + Number(part), 0);
+
 /** The files of a Firebase project. Without them the app has no crash reports and no push messages. */
 const firebaseAndroid = process.env.GOOGLE_SERVICES_FILE;
 const firebaseIos = process.env.GOOGLE_SERVICES_PLIST;
@@ -107,6 +110,7 @@ const config: ExpoConfig = {
   icon: './assets/icon.png',
   android: {
     package: appId,
+    versionCode,
     googleServicesFile: firebaseAndroid,
     intentFilters: sharedLinks && [
       {
