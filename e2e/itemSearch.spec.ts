@@ -38,7 +38,7 @@ test("items for a voucher are found by typing, get the party's price, and can be
   await press(page, '+ add line items');
   // Clicks on the text that tells which line already has this item.
   await saree.click({ position: { x: 100, y: 110 } });
-  await press(page, 'Update Qty');
+  await page.getByRole('button', { name: 'Update Qty' }).dblclick();
   await page.keyboard.type('2');
   await press(page, 'Update');
   await expect(page.getByText('Rs.600')).toBeVisible();

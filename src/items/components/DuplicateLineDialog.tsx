@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { blockTaps } from '@/platform/blockTaps';
 import { AppStrings } from '@/resources/AppStrings';
 import type { AppDispatch } from '@/services/state';
 import { PopupDialog } from '@/ui/sheets/PopupDialog';
@@ -40,6 +41,11 @@ export const DuplicateLineDialog = ({
   const [isUpdating, setIsUpdating] = useState(false);
   const { name, unit = '' } = newLine;
   const shown = { name, unit, price: line.unitPrice ?? 0, serialNo: line.serialNo ?? '', onCloseClick: onClose };
+  const askQuantity = () => {
+    // The second tap of a double tap would take the focus from the quantity field, or press "Update".
+    blockTaps();
+    setIsUpdating(true);
+  };
   const update = (_itemId: string, newQty: string) => {
     if (!(Number(newQty) > 0)) {
       onClose();
@@ -50,14 +56,14 @@ export const DuplicateLineDialog = ({
     onUpdated();
   };
   return (
-    <PopupDialog key={String(isUpdating)} label={name} onClose={onClose} visible>
+    <PopupDialog label={name} onClose={onClose} visible>
       {isUpdating ? (
         <UpdateQtyDialog {...shown} alreadySelectedQty={line.qty} itemId={String(newLine.id)} onUpdateClick={update} />
       ) : (
         <SelectedItemActionDialog
           {...shown}
           onAddNewLineOptionClick={onNewLine}
-          onUpdateQtyClick={() => setIsUpdating(true)}
+          onUpdateQtyClick={askQuantity}
           selectedItem={newLine}
         />
       )}
