@@ -29,11 +29,14 @@ export const ModalWindow = ({ isOpen, onClose, animation = 'none', label, style,
   useOverlay(isSeen, onClose);
   const [isShown, setShown] = useState(false);
   useEffect(() => (isSeen ? () => setShown(false) : undefined), [isSeen]);
+  // On iOS, windows fade in but close at once, so that the next one can open. The animation is already off while the
+  // window is open, because an unmounted window closes with the animation that it had last.
+  const isAnimated = platformFeatures.opensModalOverClosingOne || (isSeen && !isShown);
 
   return (
     <Modal
       accessibilityLabel={label}
-      animationType={isSeen || platformFeatures.opensModalOverClosingOne ? animation : 'none'}
+      animationType={isAnimated ? animation : 'none'}
       navigationBarTranslucent
       onRequestClose={onClose}
       onShow={() => setShown(true)}
