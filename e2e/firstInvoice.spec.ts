@@ -1,4 +1,4 @@
-import type { Route } from '@playwright/test';
+import type { Response, Route } from '@playwright/test';
 import { callApi, expect, test } from './support/pavora';
 import { createShop } from './support/shop';
 import { addLine, compose, enter, firstDay, openVouchers, press, shown } from './support/vouchers';
@@ -61,9 +61,19 @@ test('the first invoice is written, found by search, corrected and shown as a PD
   await page.getByRole('button', { name: /Kavya Stores.*Rs\.955\.5/s }).click();
   await expect(page.getByRole('textbox', { name: 'Narration' })).toHaveValue('For Diwali');
   await press(page, 'More options');
-  const document = page.waitForResponse((reply) => reply.headers()['content-type'] === 'application/pdf');
+  const isPdf = (reply: Response) => reply.ok() && reply.headers()['content-type'] === 'application/pdf';
+  const preview = page.waitForResponse(isPdf);
   await page.getByRole('menuitem', { name: 'Print Preview' }).click();
-  expect((await document).ok()).toBe(true);
+  await preview;
+
+  // iPhones would show only the first page of a longer invoice, so there it opens in a tab of its own.
+  await press(page, 'Back');
+  await page.evaluate(() => Object.defineProperty(navigator, 'userAgent', { value: 'iPhone' }));
+  await press(page, 'More options');
+  await page.getByRole('menuitem', { name: 'Print Preview' }).click();
+  const document = page.context().waitForEvent('response', isPdf);
+  await page.getByRole('link', { name: /all pages/ }).click();
+  await document;
 });
 
 test('an invoice survives a bad network: nothing typed is lost, and it is created only once', async ({

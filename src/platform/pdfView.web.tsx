@@ -1,4 +1,7 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { type CSSProperties, useEffect, useEffectEvent, useState } from 'react';
+import { AppColors } from '@/resources/AppColors';
+import { AppFonts } from '@/resources/AppFonts';
+import { isIphone } from './isIphone.web';
 
 interface PdfViewProps {
   address: string;
@@ -7,10 +10,29 @@ interface PdfViewProps {
 }
 
 /**
+ * iPhones show only the first page of a PDF in an iframe, so they get a link that opens the PDF in a tab of its own.
+ */
+export const PdfView = (props: PdfViewProps) =>
+  isIphone() ? (
+    <a href={props.address} rel="noreferrer" style={link} target="_blank">
+      Tap here to see and print all pages
+    </a>
+  ) : (
+    <PdfFrame {...props} />
+  );
+
+const link: CSSProperties = {
+  margin: 'auto',
+  padding: 20,
+  color: AppColors.blueLink,
+  fontFamily: AppFonts.ROBOTO_REGULAR,
+};
+
+/**
  * Shows a PDF in the browser's own viewer. The file is downloaded first, because an iframe does not report that its
  * document could not be loaded.
  */
-export const PdfView = ({ address, label, onFailure }: PdfViewProps) => {
+const PdfFrame = ({ address, label, onFailure }: PdfViewProps) => {
   const [shown, setShown] = useState<string>();
   const tellFailure = useEffectEvent(onFailure);
   useEffect(() => {

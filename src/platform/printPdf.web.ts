@@ -1,3 +1,4 @@
+import { isIphone } from './isIphone.web';
 import { openLink } from './openLink';
 import type { PrintRequest } from './printPdf';
 
@@ -5,9 +6,11 @@ const MINUTE = 60_000;
 
 /**
  * A page can only print documents of its own website, so this prints a downloaded copy. If the download fails, the
- * document opens in a new tab, where the user can print it.
+ * document opens in a new tab, where the user can print it. iPhones always use the new tab, because they would print
+ * only the first page of the copy.
  */
 export const printPdf = async ({ address, isWanted }: PrintRequest): Promise<void> => {
+  if (isIphone()) return openLink(address);
   try {
     const reply = await fetch(address);
     if (!reply.ok) throw new Error(`PDF refused with status ${reply.status}`);

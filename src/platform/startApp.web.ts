@@ -1,5 +1,6 @@
 import { registerRootComponent } from 'expo';
 import type { ComponentType } from 'react';
+import { isIphone } from './isIphone.web';
 import { answerWidgetKeys } from './widgetKeys.web';
 
 /**
@@ -8,7 +9,7 @@ import { answerWidgetKeys } from './widgetKeys.web';
  */
 const keepFieldsFromZooming = () => {
   const viewport = document.querySelector<HTMLMetaElement>('meta[name=viewport]');
-  if (viewport && /iPhone|iPad|iPod/.test(navigator.userAgent)) viewport.content += ', maximum-scale=1';
+  if (viewport && isIphone()) viewport.content += ', maximum-scale=1';
 };
 
 /** A browser has no native part that starts the interface by name, so it starts at once. */
