@@ -14,7 +14,7 @@ test('an invoice is shared by link and with a contact, until its access is switc
   const party = await shop.addParty('Kavya Stores', 'Maharashtra');
   await callApi(shop.company, 'POST', `~/businesses/${party.id}/contacts`, { id: '', name: 'Meena Shah', phone });
   await shop.addItem('Lamp', 600, 18);
-  await shop.addBill('sales', party.id, 600);
+  const bill = await shop.addBill('sales', party.id, 600);
   await enter(pavora, shop);
 
   await openVouchers(page, /^Sales \(1\)/);
@@ -48,6 +48,19 @@ test('an invoice is shared by link and with a contact, until its access is switc
   await press(page, 'Message to Meena Shah');
   await expect(page.getByText('Shared Successfully')).toBeVisible();
   await press(page, 'Message to Meena Shah (sent)');
+  // Safari opens a new page right after a tap, but not after a request.
+  await page.evaluate(() => {
+    const { open } = window;
+    window.open = (url) => (window.event?.type === 'click' ? open(url) : null);
+  });
+  const secondChat = context.waitForEvent('page');
+  await press(page, 'WhatsApp to Meena Shah');
+  await secondChat;
+  // Another phone has switched her access off since. The link would not open if she only got it again.
+  const readers = await callApi<{ id: string }[]>(shop.company, 'GET', `~/vouchers/${bill.id}/share-status`);
+  for (const { id } of readers) await callApi(shop.company, 'PUT', `~/status/${id}/access`, { accessEnabled: false });
+  await press(page, 'WhatsApp to Meena Shah (sent)');
+  await page.getByText('Your browser has kept WhatsApp closed').waitFor();
   await press(page, 'Back');
   // A contact who got two messages is listed only once.
   await expect(page.getByRole('button', { name: 'Disable Access for Meena Shah' })).toHaveCount(1);

@@ -36,6 +36,9 @@ export class RecipientsScreen<Props extends RecipientsProps, State extends Recip
   Props,
   State
 > {
+  /** The phone numbers of the people who have just got access, until the link is sent to them. */
+  private numbersWithAccess = new Set<string | undefined>();
+
   protected get target(): RecipientsParams {
     const { params = {} } = this.props.navigation.state;
     return { ...params, shareDetails: this.state.newLink ?? params.shareDetails };
@@ -62,6 +65,7 @@ export class RecipientsScreen<Props extends RecipientsProps, State extends Recip
     this.showMessageLoader('Sharing...');
     void shareWith(this.props.dispatch, this.target, recipient, {
       onSuccess: () => {
+        this.numbersWithAccess.add(recipient.phone);
         this.hideMessageLoader();
         onDone();
       },
@@ -71,13 +75,15 @@ export class RecipientsScreen<Props extends RecipientsProps, State extends Recip
 
   /**
    * Gives the person access before sending the link. Links to vouchers and statements only open for the party and for
-   * people with access.
+   * people with access. Safari refuses to open WhatsApp after a request, so the next tap for the same person needs none.
    */
   private openWhatsapp = (recipient: ShareRecipient) => {
     const send = () => this.sendLink(recipient);
+    const sendReady = () => (this.target.shareDetails?.message ? send() : this.makeLink(send));
     if (isItems(this.target)) send();
     else if (!canHaveLink(this.target, this.target.partyId)) this.showErrorUI(NO_LINK);
-    else this.giveAccess(recipient, () => (this.target.shareDetails?.message ? send() : this.makeLink(send)));
+    else if (this.numbersWithAccess.has(recipient.phone)) sendReady();
+    else this.giveAccess(recipient, sendReady);
   };
 
   private makeLink(onDone: () => void) {
@@ -100,7 +106,9 @@ export class RecipientsScreen<Props extends RecipientsProps, State extends Recip
       ? socialShareHelper.shareItemOnSocialPlatform({ ...request, hideLoader: this.hideMessageLoader })
       : socialShareHelper.socialShareStatementVoucher({ ...request, voucherDetails });
     sent.then(({ success }) => {
-      if (success) this.markUsed([{ phone: number }]);
+      if (!success) return;
+      this.numbersWithAccess.delete(number);
+      this.markUsed([{ phone: number }]);
     }, tellShareFailure(this.showErrorUI));
   }
 
