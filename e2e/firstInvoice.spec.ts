@@ -68,7 +68,10 @@ test('the first invoice is written, found by search, corrected and shown as a PD
 
   // iPhones would show only the first page of a longer invoice, so there it opens in a tab of its own.
   await press(page, 'Back');
-  await page.evaluate(() => Object.defineProperty(navigator, 'userAgent', { value: 'iPhone' }));
+  await page.evaluate(() => {
+    Object.defineProperty(navigator, 'userAgent', { value: 'iPhone' });
+    Reflect.deleteProperty(URL, 'canParse'); // It is missing in Safari 16.
+  });
   await press(page, 'More options');
   await page.getByRole('menuitem', { name: 'Print Preview' }).click();
   const document = page.context().waitForEvent('response', isPdf);
