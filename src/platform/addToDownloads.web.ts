@@ -1,2 +1,2 @@
 /** The browser's own download has already put the file there. */
-export const addToDownloads = async (_path: string): Promise<void> => {};
+export const addToDownloads = async (_path: string): Promise<boolean> => true;

@@ -134,8 +134,10 @@ class Screen extends BaseScreen<Props, State> {
       const name = withTimeInName(meta.name);
       const saveToPath = await fileSystemService.getFileStoragePath(name);
       await fileActions.download({ fileData: { url: response, saveToPath, fileType: meta['content-type'] } });
-      await addToDownloads(saveToPath);
-      this.showErrorUI(`${name} Successfully downloaded in Downloads folder`);
+      if (await addToDownloads(saveToPath)) this.showErrorUI(`${name} Successfully downloaded in Downloads folder`);
+      // Users who have stopped waiting may be entering a voucher by now.
+      else if (this.props.navigation.isFocused())
+        fileSystemService.openFileUsingNativeApp(saveToPath, meta['content-type']);
     } catch (failure) {
       this.showErrorUI(checkForErrors(failure));
     } finally {
