@@ -5,7 +5,7 @@ test('lists every phone number and email address of the phone book once', () => 
   const asha = { name: 'Asha', phones: ['98200 12345', '98200 54321'], emails: ['asha@example.in'] };
   const entries = entriesOf([
     asha,
-    { ...asha, phones: ['9820012345'] },
+    { ...asha, phones: ['\u202d+91 98200-12345\u202c'] },
     { name: '', phones: [], emails: ['shop@example.in'] },
     { name: 'Nobody', phones: [], emails: [] },
   ]);

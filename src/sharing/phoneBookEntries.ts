@@ -1,6 +1,7 @@
 import { uniqBy } from 'es-toolkit';
 import type { PhoneBookPerson } from '@/platform/phoneBook';
 import type { ShareRecipient } from '@/services/shares';
+import { toMobileNumber } from '@/utils/mobileNumber';
 
 /**
  * Each entry has a phone number, an email address or both. Duplicates are removed, as phones store many people twice.
@@ -10,7 +11,7 @@ export const entriesOf = (people: readonly PhoneBookPerson[]): Required<ShareRec
     Array.from({ length: Math.max(phones.length, emails.length) }, (_, position) => ({
       id: '',
       name: name || 'Unknown',
-      phone: (phones[position] ?? '').replace(/\s/g, ''),
+      phone: toMobileNumber(phones[position] ?? ''),
       email: emails[position] ?? '',
     })),
   );

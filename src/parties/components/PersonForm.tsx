@@ -43,7 +43,7 @@ const Fields = ({ mobile, name, email, isStored, onPick, filterFunc, dispatch }:
     <>
       {isStored ? (
         <>
-          <TextField {...mobile} keyboardType="numeric" placeHolderText={MOBILE} />
+          <TextField {...mobile} keyboardType="numeric" mobileNumber placeHolderText={MOBILE} />
           <TextField {...name} placeHolderText={NAME} />
         </>
       ) : (

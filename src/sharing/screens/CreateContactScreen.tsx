@@ -58,6 +58,7 @@ class Screen extends BaseScreen<Props, State> {
         <TextField
           {...this.field('mobile')}
           keyboardType="numeric"
+          mobileNumber
           nextFocus={this.email}
           placeHolderText="Mobile Number"
           ref={this.mobile}

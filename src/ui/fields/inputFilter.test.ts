@@ -27,6 +27,9 @@ test.each([
   [amount, 'Rs.500/-', '500'],
   [digits, '1,200', '1200'],
   [unsigned, '1,200.125', '1200.125'],
+  [{ mobileNumber: true }, '\u202d+91 98200\u201112345\u202c', '9820012345'],
+  [{ mobileNumber: true }, '919820012345', '919820012345'],
+  [{ mobileNumber: true }, '+91 9820-12345', '+91 9820-12345'],
   // The comma may be a decimal point or a typing mistake, so the number is unclear.
   [amount, '12,50', undefined],
   [amount, '1,2345', undefined],

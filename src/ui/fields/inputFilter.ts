@@ -1,10 +1,13 @@
-import { validationRules } from '@/utils/validation';
+import { toMobileNumber } from '@/utils/mobileNumber';
+import { validatePhoneNumber, validationRules } from '@/utils/validation';
 
 export interface InputFilter {
   /** Accepts only amounts. */
   currency?: boolean;
   /** Accepts only digits. Ignored if `currency` is set. */
   onlyNumbers?: boolean;
+  /** Reduces a copied mobile number, such as "+91 98200-12345", to its ten digits. Refuses nothing. */
+  mobileNumber?: boolean;
   /** An additional check. It is also called for an empty text. */
   accepts?: (text: string) => boolean;
 }
@@ -19,6 +22,15 @@ const GROUPED = /^[+-]?\s*(?:\d+|\d{1,3}(?:[,\s]\d{2,3})*[,\s]\d{3})?(?:\.\d*)?$
 const copiedNumber = (text: string): string | undefined => {
   const bare = text.replace(/₹|rs\.?|inr|\/-/gi, '').trim();
   return /\d/.test(bare) && GROUPED.test(bare) ? bare.replace(/[,\s]/g, '') : undefined;
+};
+
+/**
+ * An unfinished number stays as typed, because a shorter text would move the caret while a digit is being corrected.
+ * Digits alone stay too: a number that begins with 91 may have twelve of them during a correction.
+ */
+const copiedMobileNumber = (text: string): string => {
+  const number = toMobileNumber(text);
+  return /\D/.test(text) && validatePhoneNumber(number) ? number : text;
 };
 
 /**
@@ -39,7 +51,7 @@ export const refusalOf = (text: string, { currency, onlyNumbers, accepts }: Inpu
  * refuses the text.
  */
 export const acceptedText = (text: string, filter: InputFilter): string | undefined =>
-  [text, copiedNumber(text)]
+  [filter.mobileNumber ? copiedMobileNumber(text) : text, copiedNumber(text)]
     .flatMap((read) => (read === undefined ? [] : completeAmount(read, filter)))
     .find((read) => refusalOf(read, filter) === undefined);
 
