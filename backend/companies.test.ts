@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
+import { Database } from './database';
 import { registration } from './testCompany';
 import { startBackend } from './testing';
 import { openShop } from './vouchers/testing';
@@ -149,6 +150,19 @@ test('an opening balance is entered or corrected by adding the account once more
   const interest = { name: 'Interest', isDefault: false };
   await add('0', interest);
   expect(await add('0', { ...interest, accountGroupId })).toMatch('Interest is there already');
+});
+
+test('an opening balance goes to the right account if an older version has stored two with different quotes', async () => {
+  const { company } = await backend.openCompany('Drapers');
+  const [bank] = (await company('GET', '~/accounts/bank-accounts')).body;
+  const add = async (name: string, balance: string) =>
+    (await company('POST', '~/accounts', { ...bank, name, balance, balanceDate: '2026-04-01', replaces: [] })).body;
+  await add("Men's Wear", '0');
+  const { id } = await add('Mens Wear', '0');
+  const db = new Database(backend.dataDir);
+  db.update('accounts', { name: 'Men’s Wear' }, { id });
+  db.close();
+  expect(await add('Men’s Wear', '500')).toMatchObject({ id, balance: 500 });
 });
 
 test('the online store needs a name that is not taken, and keeps it when it is closed', async () => {

@@ -123,8 +123,9 @@ test.each(['', 'SA', 'sa-1', 'PU-22', '7', 'a', 'Kaveri', 'traders 1', 'rs', '-'
     const holding = db
       .all<Record<'id' | 'type' | 'voucherNo' | 'partyName', string>>('SELECT * FROM vouchers ORDER BY createdAt DESC')
       .map(({ id, type, voucherNo, partyName }) => {
-        const places = [voucherNo, partyName].map((name) => name.toLowerCase().indexOf(text.toLowerCase()));
-        const isEqual = text !== '' && [voucherNo, partyName].some((name) => name.toLowerCase() === text.toLowerCase());
+        const names = [voucherNo, voucherNo.split('-')[1], partyName].map((name) => name.toLowerCase());
+        const places = names.map((name) => name.indexOf(text.toLowerCase()));
+        const isEqual = text !== '' && names.includes(text.toLowerCase());
         return { id, type, isHeld: Math.max(...places) >= 0, isEqual, begins: places.includes(0) };
       })
       .filter(({ isHeld }) => isHeld);

@@ -6,7 +6,18 @@ import { openShop } from './vouchers/testing';
 const backend = startBackend();
 afterAll(backend.stop);
 
-const names = ['ÉCLAT Fashions', 'साड़ी घर', '50% [Off] Store', 'ОДЕЖДА', 'Ram', 'Old Ram Store', 'Ram Traders'];
+const names = [
+  'ÉCLAT Fashions',
+  'साड़ी घर',
+  '50% [Off] Store',
+  'ОДЕЖДА',
+  'Ram',
+  'The Old Store',
+  'Old (Ram) Store',
+  'Ram Traders',
+  `Raju's 6" Pipes`,
+  'Meena’s 6” Pipes',
+];
 let shop: Awaited<ReturnType<typeof openShop>>;
 beforeAll(async () => {
   shop = await openShop(backend);
@@ -47,18 +58,36 @@ test.each([
   ['सा\u095cी', 'साड़ी घर'],
   ['% [o', '50% [Off] Store'],
   ['одежда', 'ОДЕЖДА'],
+  ['raju’s 6”', `Raju's 6" Pipes`],
+  [`meena's 6"`, 'Meena’s 6” Pipes'],
 ])('"%s" finds "%s" among parties, contacts, accounts and vouchers', async (typed, name) => {
   expect(await find(typed)).toEqual({ parties: [name], contacts: [name], accounts: [name], vouchers: [name] });
 });
 
-test('parties, contacts and accounts are also found if other words stand between those typed', async () => {
-  const name = 'Old Ram Store';
-  expect(await find('old store')).toEqual({ parties: [name], contacts: [name], accounts: [name], vouchers: [] });
+test('exact matches come first, then names that begin with the searched text', async () => {
+  const inOrder = ['Ram', 'Ram Traders', 'Old (Ram) Store'];
+  expect(await find('ram')).toEqual({ parties: inOrder, contacts: inOrder, accounts: inOrder, vouchers: inOrder });
 });
 
-test('exact matches come first, then names that begin with the searched text', async () => {
-  const inOrder = ['Ram', 'Ram Traders', 'Old Ram Store'];
-  expect(await find('ram')).toEqual({ parties: inOrder, contacts: inOrder, accounts: inOrder, vouchers: inOrder });
+test('names with something between the typed words are found too, but come last', async () => {
+  const inOrder = ['The Old Store', 'Old (Ram) Store'];
+  expect(await find('old store')).toEqual({
+    parties: inOrder,
+    contacts: inOrder,
+    accounts: inOrder,
+    vouchers: inOrder,
+  });
+  expect((await find('old ram')).parties).toEqual(['Old (Ram) Store']);
+  // The first letters of a second word would otherwise find names that have them anywhere.
+  expect((await find('old to')).parties).toEqual([]);
+});
+
+test('newer vouchers with something between the typed words do not crowd out older ones without', async () => {
+  const { save, bill, parties, company } = await openShop(backend, 'Khan Sarees');
+  const customers = ['Khan Stores', ...Array<string>(100).fill('Khan Provision Store')];
+  for (const name of customers) await save('sales', bill(100, { ...parties[0], name }));
+  const { body: found } = await company('GET', '~/vouchers/search3?searchString=khan%20store');
+  expect(found[0].party.name).toBe('Khan Stores');
 });
 
 test('a party and its account are found by alias, and by the name or number of a contact', async () => {
@@ -81,9 +110,13 @@ test('a party and its account are found by alias, and by the name or number of a
 test('a purchase is found by the number of the bill, and a receipt by that of the cheque', async () => {
   const { save, bill, money, parties, company } = shop;
   const { body: purchase } = await save('purchase', { ...bill(100, parties[1]), supplierInvoiceNo: 'SF/2231' });
-  const transaction = { receivedAmount: 50, transactionType: 'Cheque', transactionRefNo: '004512' };
+  const transaction = { receivedAmount: 50, transactionType: 'Cheque', transactionRefNo: '8004512' };
   const { body: receipt } = await save('receipt', { ...money(parties[0], [], 0, 50), transaction });
   const search = async (text: string) => (await company('GET', `~/vouchers/search3?searchString=${text}`)).body;
   expect(await search('sf/2231')).toMatchObject([{ id: purchase.id }]);
   expect(await search('4512')).toMatchObject([{ id: receipt.id }]);
+  // Whoever types just a number looks for the voucher with that number. The app shows it as "#SA-8".
+  for (const typed of [`${names.length}`, `sa ${names.length}`, `%23SA${names.length}`]) {
+    expect((await search(typed))[0]).toMatchObject({ voucherNo: `SA-${names.length}` });
+  }
 });

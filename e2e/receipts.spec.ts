@@ -267,6 +267,10 @@ test('a receipt can be for several accounts that belong to no party', async ({ p
   await press(page, 'Create voucher');
   await press(page, '+ add Particulars');
   await row(page, /^Account/).click();
+  // An account that only has these words may not be the one that the user needs.
+  await fill(page, 'Enter Account Name', 'Oth Charges');
+  await expect(row(page, /^Other Charges/)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Create New Account' })).toBeVisible();
   await fill(page, 'Enter Account Name', 'Scrap Sold');
   await press(page, 'Create New Account');
   await expect(page.getByRole('textbox', { name: 'Account name' })).toHaveValue('Scrap Sold');

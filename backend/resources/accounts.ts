@@ -98,7 +98,9 @@ export const accounts: Resource = ({ company }, { db }) => {
     // The form for a voucher sends no `replaces`. It only creates accounts, and `addAccount` refuses a name that exists.
     const isForVoucher = !('replaces' in Object(body));
     const others = isForVoucher ? [] : list('AND a.partyId IS NULL', { companyId });
-    const known = others.find(({ name }) => isSameName(name, account.name));
+    // Older versions took "Men's Wear" and "Men’s Wear" for two accounts, so an equal name comes first.
+    const known =
+      others.find(({ name }) => name === account.name) ?? others.find(({ name }) => isSameName(name, account.name));
     // If the old and the new balance are both 0, there is nothing to correct, and `addAccount` refuses the name.
     const saved = idempotency.once(
       (): string | { corrected: string } =>

@@ -5,6 +5,8 @@ it.each([
   ['Red ', 'red', true],
   ['West bengal', ' West  Bengal', true],
   ['லால்', 'லால் ', true],
+  ['सा\u095cी', 'सा\u0921\u093cी', true],
+  [`Raju's 6" - 8"`, 'Raju’s 6” – 8”', true],
   ['Red', 'Dark Red', false],
   ['', undefined, false],
 ])('"%s" and "%s" are the same name: %s', (one, other, isSame) => {

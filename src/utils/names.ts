@@ -1,9 +1,20 @@
 import { sortBy } from 'es-toolkit';
 
-/** Phone keyboards add spaces after words and capitals at their start: "Red " is the same colour as "red". */
-const keyOf = (name: string) => name.trim().replace(/\s+/g, ' ').toLowerCase();
+/** Quotes and dashes that count as the same in names. iPhones type ’ and ” where other phones type ' and ". */
+export const punctuationForms = ["'‘’", '"“”', '-–—'];
 
-/** Whether two names differ at most in capitals and spaces. Two empty names are not the same. */
+/** Replaces curly quotes and long dashes with those that every keyboard has. */
+export const plainPunctuation = (text: string): string =>
+  text.replace(/[‘’“”–—]/g, (sign) => punctuationForms.find((forms) => forms.includes(sign))!.charAt(0));
+
+/**
+ * Phone keyboards add spaces after words and capitals at their start: "Red " is the same colour as "red". Some also type
+ * a Hindi letter and its dot as one character, others as two.
+ */
+export const keyOf = (name: string): string =>
+  plainPunctuation(name).normalize().trim().replace(/\s+/g, ' ').toLowerCase();
+
+/** Whether two names differ at most in capitals, spaces and the form of quotes. Two empty names are not the same. */
 export const isSameName = (one: string | null | undefined, other: string | null | undefined): boolean =>
   keyOf(one ?? '') !== '' && keyOf(one ?? '') === keyOf(other ?? '');
 

@@ -8,10 +8,12 @@ import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { RoundedButton } from '@/ui/buttons/RoundedButton';
 import { SearchHeader } from '@/ui/headers/SearchHeader';
+import { AppImages } from '@/ui/images/AppImages';
+import { ActionRow } from '@/ui/lists/ActionRow';
 import { PagedList } from '@/ui/lists/PagedList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { SearchNotFoundView } from '@/ui/lists/SearchNotFoundView';
-import { nameIncludes } from '@/utils/names';
+import { keyOf, nameIncludes } from '@/utils/names';
 import { accountNameOf } from '../../accountNameOf';
 import { accountSearchPages } from '../accountSearchPages';
 import { AccountSearchRow } from '../components/AccountSearchRow';
@@ -61,6 +63,7 @@ class Screen extends BaseScreen<Props, State> {
           query={{ searchText }}
           renderEmptyList={this.renderNotFound}
           renderItem={this.renderRow}
+          renderTop={this.renderAdd}
           source={accountSearchPages}
         />
         {this.renderMesssageBarAlert()}
@@ -69,6 +72,26 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private renderRow = ({ item }: { item: CompanyAccount }) => <AccountSearchRow data={item} onPress={this.pick} />;
+
+  /**
+   * Offers a new account if the typed text stands in none of the accounts found, only its single words: "Staff Expense"
+   * may be needed as well as "Staff Welfare Expense". Parties are found that way too, but they have their account.
+   */
+  private renderAdd = (shown: readonly CompanyAccount[], isSearching: boolean) => {
+    const accountName = this.state.searchText.trim();
+    const isMeant = ({ name, business }: CompanyAccount) =>
+      business !== undefined || keyOf(name).includes(keyOf(accountName));
+    // Also looks at those that `filterFunc` has removed, such as one that is among the particulars already.
+    if (isSearching || shown.length === 0 || this.props.found.some(isMeant)) return null;
+    return (
+      <ActionRow
+        icon={AppImages.ACCOUNT}
+        onClickItem={() => this.addAccount(accountName)}
+        textColor={AppColors.blueGlossy}
+        value={AppStrings.createNewAccount}
+      />
+    );
+  };
 
   private renderNotFound = ({ searchText }: { searchText: string }) => {
     if (!searchText) return null;
