@@ -60,7 +60,9 @@ test('the lines of a voucher come out as intended, despite typing errors and dou
   await press('+ add line items');
   await press(/^Shirt/);
   await press('Add to new line');
-  await field('Discount').fill('10');
+  // The field takes no minus, which would raise the price.
+  await field('Discount').click();
+  await page.keyboard.type('-10');
   await press('ADD');
   await expect(shown('787.5')).toBeVisible();
 

@@ -14,14 +14,19 @@ interface DiscountFieldProps extends Pick<TextFieldProps, 'text' | 'error' | 'on
   onUnitChange: (unit: string) => void;
 }
 
+const SIGN = /^[+-]/;
+const hasSign = (text: unknown) => SIGN.test(String(text));
+
 /** A field for a discount, with buttons to choose between rupees and percent. */
-export const DiscountField = ({ unit, per, onUnitChange, ...field }: DiscountFieldProps) => (
+export const DiscountField = ({ unit, per, onUnitChange, onTextChange, ...field }: DiscountFieldProps) => (
   <View style={styles.row}>
     <TextField
       {...field}
       bgStyle={styles.discount}
       currency
       keyboardType="numeric"
+      // Who types "-10" means 10 off. Taken literally, it would raise the price. One that was stored can be corrected.
+      onTextChange={(text) => onTextChange(field.signed || hasSign(field.text) ? text : text.replace(SIGN, ''))}
       placeHolderText={AppStrings.discount}
     />
     <RadioGroup
