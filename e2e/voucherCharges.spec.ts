@@ -62,6 +62,20 @@ test('a bill with discounts, charges and a round-off matches one worked out by h
   await press('DONE');
   await totals('135.48', '1610.37');
 
+  // A discount or charge that is erased again leaves nothing on the bill.
+  const typeAndErase = async (field: string) => {
+    await page.getByLabel(field, { exact: true }).click();
+    await page.keyboard.type('25');
+    for (const key of ['Backspace', 'Backspace']) await page.keyboard.press(key);
+    await press('Back');
+    await totals('135.48', '1610.37');
+  };
+  await press('+ apply additional discount');
+  await typeAndErase('Discount');
+  await press(/^\+ apply other charges$/);
+  await choose('Select Account', 'Packing');
+  await typeAndErase('Rupees');
+
   // 10 % off, freight of 40 rupees that is taxed with the goods, and a charge of 60.25 without tax.
   await press('+ apply additional discount');
   await fill('Discount', '150');

@@ -49,7 +49,6 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  /** Refuses an empty field, because the discount typed before is still applied to the bill. */
   private add = () => {
     if (!this.areValid({ discount: validationRules.notEmpty })) return;
     const { discount, unit } = this.state;
@@ -61,11 +60,11 @@ class Screen extends BaseScreen<Props, State> {
 
   /** Called after every change, so that the totals below the form update while the user types. */
   private apply = () => {
-    if (this.firstFieldError({ discount: validationRules.notEmpty })) return;
+    this.firstFieldError({ discount: validationRules.notEmpty });
     const { discount, unit } = this.state;
     this.props.dispatch(
       addPurchaseSalesVoucherActions.addAdditionalDiscount({
-        // The text may still be only a minus sign.
+        // The text may be empty or only a minus sign.
         discountDetails: { value: Number(discount.value) || 0, unit },
         voucherType: this.getNavigationParam('voucherType'),
       }),

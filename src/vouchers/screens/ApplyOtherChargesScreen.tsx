@@ -149,7 +149,8 @@ class Screen extends BaseScreen<Props, State> {
   /** Called after every change, so that the totals below the form update while the user types. */
   private apply = () => {
     const { account, rupees, chosen } = this.state;
-    if (this.chargedAccountName && this.chargedAccountName !== account.value) this.restorePreviousCharge();
+    const isErased = rupees.value === '' || this.chargedAccountName !== account.value;
+    if (this.chargedAccountName && isErased) this.restorePreviousCharge();
     if (this.firstFieldError(filled)) return;
     this.chargedAccountName = account.value;
     this.charge({
@@ -171,8 +172,8 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   /**
-   * Called when the user selects another account. Removes the charge added for the previous one, or restores the charge
-   * that it had before.
+   * Called when the user erases the amount or selects another account. Removes the charge added here, or restores the one
+   * that the account had before.
    */
   private restorePreviousCharge() {
     const { chargedAccountName: chargeToRemove, isAfterTax: afterTax } = this;
