@@ -328,7 +328,7 @@ class Screen extends BaseScreen<Props, State> {
       // bill.
       const isRestLeft = Number(settledSum) > 0 && this.amountLeft > 0;
       const next = this.isTaken('onAccount', account.value.id) ? 'correct the' : 'add the rest as another';
-      const advice = `If something is still due, settle that too. Otherwise enter Rs. ${settledSum} here, and ${next} particular "${AppStrings.onAccount}".`;
+      const advice = `If the rest pays more of these or other vouchers, tap "${AppStrings.voucherSettled}" and add it there. Otherwise enter Rs. ${settledSum} here, and ${next} particular "${AppStrings.onAccount}".`;
       return showAlert(AppStrings.receivedAmountMismatch, isRestLeft ? `${mismatch}. ${advice}` : mismatch);
     }
     const particular = {
