@@ -290,6 +290,13 @@ test('changes to a group or value have reached its items when the reply arrives'
   expect((await read(own.id)).rateCode).toBe('');
   const { body: taxed } = await company('PUT', `~/item-groups/${group.id}`, { ...renamed, taxPercentage: 18 });
   expect(taxed).not.toHaveProperty('progressTracker');
+  // The tax of a second group is corrected to the same one. They still need different names.
+  const { body: second } = await company('POST', '~/item-groups', { ...basicGroup, taxPercentage: 12 });
+  for (const id of [group.id, second.id]) {
+    await company('PUT', `~/item-groups/${id}`, { taxPercentage: 18, name: '' });
+  }
+  const names = (await company('GET', '~/item-groups')).body.map(({ name }: { name: string }) => name);
+  expect(names).toEqual(['5208 - GST 18% group', '5208 - GST 18% group 2']);
   expect((await company('GET', '~/hsn/item-group?hsn=52')).body).toEqual([{ hsn: '5208', taxPercentage: 18 }]);
 });
 

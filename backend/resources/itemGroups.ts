@@ -114,10 +114,15 @@ const listTaxedAlike = (db: Database, companyId: string, { hsn, taxPercentage }:
 
 /**
  * A basic group without a name is named after its HSN and tax. The word "group" keeps this name out of item names, see
- * `nameInItems`.
+ * `nameInItems`. If a corrected tax leads to a name that is `taken`, the group gets a number. Otherwise a party's discount
+ * could not be entered for the right one.
  */
-const nameOf = ({ name, hsn, taxPercentage, isBasicGroup }: ItemGroupFields) =>
-  name || (isBasicGroup ? [hsn, `GST ${taxPercentage}% group`].filter(Boolean).join(' - ') : '');
+const nameOf = ({ name, hsn, taxPercentage, isBasicGroup }: ItemGroupFields, taken: string[] = []): string => {
+  if (name || !isBasicGroup) return name;
+  const generated = [hsn, `GST ${taxPercentage}% group`].filter(Boolean).join(' - ');
+  const names = [generated, ...taken.map((_, index) => `${generated} ${index + 2}`)];
+  return names.find((candidate) => !taken.includes(candidate))!;
+};
 
 type Group = ReturnType<typeof toGroup>;
 
@@ -182,7 +187,11 @@ export const addItemGroup = (db: Database, companyId: string, fields: ItemGroupF
  */
 const toRow = (db: Database, companyId: string, fields: ItemGroupFields, id: string) => {
   const { name: _, code, hsn, taxPercentage, isBasicGroup, itemAttributeConfig, ...record } = fields;
-  const name = nameOf(fields);
+  const others = listTaxedAlike(db, companyId, fields).filter((group) => group.id !== id);
+  const name = nameOf(
+    fields,
+    others.map((group) => group.name),
+  );
   if (!name) throw invalid('Group name cannot be empty');
   const taken = db
     .all<{ code: string }>('SELECT code FROM itemGroups WHERE companyId = ? AND id <> ?', [companyId, id])

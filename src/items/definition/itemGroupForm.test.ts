@@ -97,6 +97,7 @@ it('sends only the changes of a stored group, and no generated name, as its tax 
 
 it.each([
   ['made of its tax', '6205 - GST 5% group', '6205 - GST 12% group'],
+  ['made of its tax, with a number', '6205 - GST 5% group 2', '6205 - GST 12% group'],
   ['typed', 'Shirts', 'Shirts'],
 ])('a new tax changes the name of a basic group only if it was generated: %s', (_case, name, changed) => {
   const form = { ...newItemGroup, itemGrpName: field(name), hsn: field('6205'), taxPerc: field(5) };
