@@ -695,10 +695,12 @@ test('the link to a catalogue shows what the company has chosen, and says when i
   const open = (url = catalogue.url) => backend.server.inject({ url: new URL(url).pathname });
   const { body } = await open();
   expect(body).toContain('&lt;b&gt;Kurta&lt;/b&gt;');
-  expect(body).toContain('1,250.00');
+  expect(body).toContain('1,250.00 / pcs + 5% GST');
   expect(body).toContain('Red, XL');
   expect(body).toContain('src="/files/front"');
   expect(body).not.toContain('990');
+  await company('PUT', `~/i-branches/${branchId}`, { gstBusinessType: 'composite' });
+  expect((await open()).body).not.toContain('GST');
 
   await company('PUT', `~/status/${catalogue.id}/access`, { accessEnabled: false });
   expect(await open()).toMatchObject({ statusCode: 403, body: expect.stringContaining('has been switched off') });

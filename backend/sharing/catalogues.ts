@@ -25,12 +25,17 @@ interface ShownRow {
   thumbnail: string;
   /** The names of its attribute values: "Red, XL". */
   variants: string | null;
+  /** The rate that bills add to the price. Null if the branch charges no GST. */
+  gst: number | null;
   record: string;
 }
 
+/** SQL for what a page shows. `branchId` is the branch that sells the items. */
 const selectShown = `SELECT i.name, i.record, ${thumbnail}, (
     SELECT group_concat(v.name, ', ' ORDER BY x.position)
-    FROM itemValues x JOIN itemAttributeValues v ON v.id = x.valueId WHERE x.itemId = i.id) AS variants`;
+    FROM itemValues x JOIN itemAttributeValues v ON v.id = x.valueId WHERE x.itemId = i.id) AS variants, (
+    SELECT g.taxPercentage FROM itemGroups g JOIN branches b ON b.id = :branchId
+    WHERE g.id = i.itemGroupId AND b.gstBusinessType = 'regular') AS gst`;
 
 /**
  * Items on one page. Anybody with the link can open it, and reading thousands at once would block all other requests.
@@ -43,15 +48,15 @@ const readShown = (db: Database, from: string, parameters: Row, page: string) =>
   return { items, nextPage: Number(page) < totalPages && Number(page) + 1 };
 };
 
-export const readCatalogue = (db: Database, { id: shareId }: ShareRow, page: string) =>
-  readShown(db, ofShare, { shareId }, page);
+export const readCatalogue = (db: Database, { id: shareId, branchId }: ShareRow, page: string) =>
+  readShown(db, ofShare, { shareId, branchId }, page);
 
 /** The items that the company shows in its online store. */
-export const readStore = (db: Database, companyId: string, page: string) =>
+export const readStore = (db: Database, companyId: string, branchId: string, page: string) =>
   readShown(
     db,
     'FROM items i WHERE i.companyId = :companyId AND i.deletedAt IS NULL AND i.eShopVisibility ORDER BY i.name, i.id',
-    { companyId },
+    { companyId, branchId },
     page,
   );
 

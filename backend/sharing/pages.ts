@@ -33,10 +33,11 @@ export const drawQuestion = (title: string, answer: string): string =>
 
 const rupees = new Intl.NumberFormat('en-IN', { style: 'currency', currency: 'INR' });
 
-/** Items without a price show none, because "₹0.00" would offer them for free. */
-const drawPrice = (price: number, unit: string, label = '') => price > 0 && `${label}${rupees.format(price)} / ${unit}`;
-
 type Shown = ReturnType<typeof readStore>;
+
+/** Items without a price show none, because "₹0.00" would offer them for free. */
+const drawPrice = (price: number, { unit, gst }: Shown['items'][number], label = '') =>
+  price > 0 && `${label}${rupees.format(price)} / ${unit}${gst ? ` + ${gst}% GST` : ''}`;
 
 const drawItem = ({ name, thumbnail }: Shown['items'][number], lines: unknown[]): string => {
   const picture = thumbnail && `<img src="${escape(thumbnail)}" alt="" loading="lazy">`;
@@ -52,16 +53,16 @@ const drawItems = ({ items, nextPage }: Shown, linesOf: (item: Shown['items'][nu
 
 /** Draws the page of an online store, with retail prices. Returns undefined if no open store has this name. */
 export const drawStore = (db: Database, storeName: string, pageNumber: string): string | undefined => {
-  const company = db.get<{ id: string; name: string }>(
-    'SELECT id, name FROM companies WHERE storeName = ? AND storeOpen',
+  const company = db.get<{ id: string; name: string; primaryBranchId: string }>(
+    'SELECT id, name, primaryBranchId FROM companies WHERE storeName = ? AND storeOpen',
     [storeName],
   );
   if (!company) return undefined;
-  const shown = readStore(db, company.id, pageNumber);
+  const shown = readStore(db, company.id, company.primaryBranchId, pageNumber);
   if (!shown.items.length) return page(company.name, '<p>The shelves are empty now.</p>');
   return page(
     company.name,
-    drawItems(shown, (item) => [drawPrice(item.unitSellRetailPrice, item.unit), item.description]),
+    drawItems(shown, (item) => [drawPrice(item.unitSellRetailPrice, item), item.description]),
   );
 };
 
@@ -71,8 +72,8 @@ export const drawCatalogue = (db: Database, row: ShareRow, pageNumber: string): 
   const { unitSellRetailPrice, unitSellWholeSalePrice, variantView, comments, rateCode } = readSettings(row);
   const shown = readCatalogue(db, row, pageNumber);
   const list = drawItems(shown, (item) => [
-    unitSellRetailPrice && drawPrice(item.unitSellRetailPrice, item.unit),
-    unitSellWholeSalePrice && drawPrice(item.unitSellWholeSalePrice, item.unit, 'Wholesale '),
+    unitSellRetailPrice && drawPrice(item.unitSellRetailPrice, item),
+    unitSellWholeSalePrice && drawPrice(item.unitSellWholeSalePrice, item, 'Wholesale '),
     variantView && item.variants,
     rateCode && item.rateCode,
     comments && item.description,
