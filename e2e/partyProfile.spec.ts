@@ -245,7 +245,11 @@ test('a city is filled in as soon as its pincode is complete, but never into tex
 
   // On a slow connection, the user is already in the city field when the city arrives.
   const answer = await hold(page, /geocode/);
-  await pincode.fill('560001');
+  // A foreign postcode keeps its space.
+  await pincode.fill('114 55');
+  await expect(pincode).toHaveValue('114 55');
+  // As it stands on a letterhead.
+  await pincode.fill('560 001');
   await city.click();
   await page.keyboard.press('End');
   await answer();

@@ -27,19 +27,24 @@ const errorOf = (text: string): FieldError => ({ hasError: true, text, showImage
 /** Pincodes that a look-up has found not to exist. */
 const unknownPincodes = new Set<string>();
 
+/** Whether a pincode is written as on letterheads, like "600 017". Foreign postcodes like "114 55" are left alone. */
+const isSpaced = (text: string) => /\s/.test(text) && /^\s*\d{3}\s?\d{3}\s*$/.test(text);
+
 /**
- * The error to show under a pincode field. Sending the form clears the field's own error, but a pincode that does not
- * exist keeps its error until the user changes it.
+ * More props for a pincode field. Sending the form clears the field's own error, but a pincode that does not exist
+ * keeps its error until the user changes it. The field drops the space of "600 017" once the pincode is complete.
  */
-export const pincodeError = ({ value, error }: FormField): FieldError | undefined =>
-  !error?.hasError && unknownPincodes.has(value) ? errorOf(AppStrings.errFetchingCityUsingPincode) : error;
+export const pincodeProps = ({ value, error }: FormField) => ({
+  error: !error?.hasError && unknownPincodes.has(value) ? errorOf(AppStrings.errFetchingCityUsingPincode) : error,
+  accepts: (text: string) => !isSpaced(text),
+});
 
 /**
  * Fills in the city, state and country of an address from its pincode:
  *
  *   <TextField
  *     {...this.field('pincode', this.place.onTextChange)}
- *     error={pincodeError(this.state.pincode)}
+ *     {...pincodeProps(this.state.pincode)}
  *     onEndEditing={this.place.onEndEditing}
  *   />
  *

@@ -4,7 +4,7 @@ import { AppConstants, type ValueOf } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
-import { pincodeError, pincodeLookUp } from '@/screen/pincodeLookUp';
+import { pincodeProps, pincodeLookUp } from '@/screen/pincodeLookUp';
 import type { FilledForm } from '@/services/sendChanges';
 import type { AppDispatch } from '@/services/state';
 import type { FormCallbacks } from '@/services/task';
@@ -83,7 +83,7 @@ class Screen extends BaseScreen<Props, State> {
         <TextField {...this.field('country')} placeHolderText={AppStrings.country} />
         <TextField
           {...this.field('pincode', this.pincode.onTextChange)}
-          error={pincodeError(this.state.pincode)}
+          {...pincodeProps(this.state.pincode)}
           keyboardType="numeric"
           onEndEditing={(pincode) => pincode && void this.pincode.ensureLookedUp(pincode)}
           placeHolderText="Pincode *"

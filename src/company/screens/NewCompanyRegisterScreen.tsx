@@ -9,7 +9,7 @@ import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import { formField } from '@/screen/FieldScreen';
-import { pincodeError, pincodeLookUp } from '@/screen/pincodeLookUp';
+import { pincodeProps, pincodeLookUp } from '@/screen/pincodeLookUp';
 import { AnalyticsEvents, sendTrackEvent } from '@/services/analytics';
 import { configurationActions } from '@/services/configurationActions';
 import type { ConfigurationEntry } from '@/services/configurationApi';
@@ -185,7 +185,7 @@ class Screen extends BaseScreen<Props, State> {
             <View style={styles.row}>
               <TextField
                 {...this.field('pincode', this.pincode.onTextChange)}
-                error={pincodeError(this.state.pincode)}
+                {...pincodeProps(this.state.pincode)}
                 bgStyle={styles.half}
                 keyboardType="numeric"
                 leftSideImage={AppImages.PINCODE}

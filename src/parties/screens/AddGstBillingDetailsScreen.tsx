@@ -6,7 +6,7 @@ import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '
 import { connectScreen } from '@/screen/connectScreen';
 import { FieldLookUp } from '@/screen/FieldLookUp';
 import { formField } from '@/screen/FieldScreen';
-import { pincodeError, pincodeLookUp } from '@/screen/pincodeLookUp';
+import { pincodeProps, pincodeLookUp } from '@/screen/pincodeLookUp';
 import type { AppDispatch } from '@/services/state';
 import { DropdownField } from '@/ui/fields/DropdownField';
 import { TextField } from '@/ui/fields/TextField';
@@ -149,7 +149,7 @@ class Screen extends BaseScreen<Props, State> {
         <View style={styles.row}>
           <TextField
             {...this.field('pincode', this.pincode.onTextChange)}
-            error={pincodeError(this.state.pincode)}
+            {...pincodeProps(this.state.pincode)}
             bgStyle={styles.half}
             keyboardType="numeric"
             onEndEditing={this.pincode.onEndEditing}

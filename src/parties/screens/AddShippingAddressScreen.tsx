@@ -3,7 +3,7 @@ import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import type { FormField, ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
-import { pincodeError, pincodeLookUp } from '@/screen/pincodeLookUp';
+import { pincodeProps, pincodeLookUp } from '@/screen/pincodeLookUp';
 import type { FormCallbacks } from '@/services/task';
 import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
@@ -99,7 +99,7 @@ class Screen extends PartyEntryScreen<Props, State> {
         />
         <TextField
           {...this.field('pincode', this.place.onTextChange)}
-          error={pincodeError(this.state.pincode)}
+          {...pincodeProps(this.state.pincode)}
           keyboardType="numeric"
           leftSideImage={AppImages.PINCODE}
           nextFocus={this.city}

@@ -5,7 +5,7 @@ import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
-import { pincodeError, pincodeLookUp } from '@/screen/pincodeLookUp';
+import { pincodeProps, pincodeLookUp } from '@/screen/pincodeLookUp';
 import type { AppDispatch } from '@/services/state';
 import { DropdownField } from '@/ui/fields/DropdownField';
 import { TextField } from '@/ui/fields/TextField';
@@ -91,7 +91,7 @@ class Screen extends BaseScreen<Props, State> {
         <TextField {...this.field('address')} nextFocus={this.pincode} placeHolderText={AppStrings.address} />
         <TextField
           {...this.field('pincode', this.place.onTextChange)}
-          error={pincodeError(this.state.pincode)}
+          {...pincodeProps(this.state.pincode)}
           keyboardType="numeric"
           nextFocus={this.city}
           onEndEditing={this.place.onEndEditing}
