@@ -35,7 +35,6 @@ test.each([
        WHERE id = :id`,
       { kerala, id: old.id, april },
     );
-    db.close();
 
     const answerOf = ({ status, body }: Reply): string | number => body.error?.message ?? status;
     const correct = async (body: object, at = branchId) =>
@@ -61,5 +60,10 @@ test.each([
     expect(await mend({ narration: 'Torn' }, kerala)).toBe(early);
     expect(await mend(may(1), kerala)).toBe(elsewhere);
     expect(await mend(may(1), branchId)).toBe(200);
+
+    // An older version has stored the state of the bill in Hindi.
+    db.run("UPDATE vouchers SET branchState = 'महाराष्ट्र' WHERE id = ?", [sold.id]);
+    db.close();
+    expect(answerOf(await giveBack({}))).toBe(200);
   },
 );

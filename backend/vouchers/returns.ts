@@ -1,3 +1,4 @@
+import { isSameState } from '../../src/utils/states';
 import type { Database, Row } from '../database';
 import { invalid } from '../errors';
 import { inRupees, withDecimals } from '../money';
@@ -110,7 +111,8 @@ export const requireFittingNote = (db: Database, noteId: string, billId: string)
   const early = findNote(db, `note.id = :noteId AND ${isBefore}`, { noteId });
   if (early) throw invalid(`Goods of ${early.billNo} cannot be returned before its issue date`);
   const distant = findNote(db, `note.id = :noteId AND ${isElsewhere}`, { noteId });
-  if (distant) {
+  // Older versions stored the Hindi names of states as they were typed.
+  if (distant && !isSameState(distant.noteState, distant.billState)) {
     throw invalid(`Goods of ${distant.billNo} have to be returned at a branch in the state in which it was billed`);
   }
 };

@@ -11,6 +11,10 @@ test.each([
   ['Gujrat', 'Gujarat', '24'],
   ['Gujarath', 'Gujarat', '24'],
   ['Kerela', 'Kerala', '32'],
+  ['महाराष्ट्र', 'Maharashtra', '27'],
+  ['छत्तीसग\u095d', 'Chhattisgarh', '22'],
+  ['झारखण्ड', 'Jharkhand', '20'],
+  ['आन्ध्र प्रदेश', 'Andhra Pradesh', '37'],
   ['Bidar', 'Bidar', ''],
   ['dubai', 'dubai', ''],
 ])('%s is recognised as %s', (typed, name, code) => {

@@ -54,16 +54,63 @@ const otherNames: Record<string, string> = {
   WB: 'West Bengal',
 };
 
-/** Users, phones and registers write states in different ways: "TAMILNADU", "Tamil nadu ", "Jammu & Kashmir". */
+const hindiNames: Record<string, string> = {
+  'अंडमान और निकोबार द्वीप समूह': 'Andaman and Nicobar Islands',
+  'अरुणाचल प्रदेश': 'Arunachal Pradesh',
+  असम: 'Assam',
+  'आंध्र प्रदेश': 'Andhra Pradesh',
+  'उत्तर प्रदेश': 'Uttar Pradesh',
+  उत्तराखंड: 'Uttarakhand',
+  उड़ीसा: 'Odisha',
+  ओडिशा: 'Odisha',
+  कर्नाटक: 'Karnataka',
+  केरल: 'Kerala',
+  गुजरात: 'Gujarat',
+  गोवा: 'Goa',
+  चंडीगढ़: 'Chandigarh',
+  छत्तीसगढ़: 'Chhattisgarh',
+  'जम्मू और कश्मीर': 'Jammu and Kashmir',
+  'जम्मू कश्मीर': 'Jammu and Kashmir',
+  झारखंड: 'Jharkhand',
+  तमिलनाडु: 'Tamil Nadu',
+  तेलंगाना: 'Telangana',
+  त्रिपुरा: 'Tripura',
+  'दादरा और नगर हवेली और दमन और दीव': 'Dadra and Nagar Haveli and Daman and Diu',
+  दिल्ली: 'Delhi',
+  'नई दिल्ली': 'Delhi',
+  नागालैंड: 'Nagaland',
+  पंजाब: 'Punjab',
+  'पश्चिम बंगाल': 'West Bengal',
+  पुदुचेरी: 'Puducherry',
+  बिहार: 'Bihar',
+  मणिपुर: 'Manipur',
+  'मध्य प्रदेश': 'Madhya Pradesh',
+  महाराष्ट्र: 'Maharashtra',
+  मिजोरम: 'Mizoram',
+  मेघालय: 'Meghalaya',
+  राजस्थान: 'Rajasthan',
+  लक्षद्वीप: 'Lakshadweep',
+  लद्दाख: 'Ladakh',
+  सिक्किम: 'Sikkim',
+  हरियाणा: 'Haryana',
+  'हिमाचल प्रदेश': 'Himachal Pradesh',
+};
+
+/**
+ * Users, phones and registers write states in different ways: "TAMILNADU", "Tamil nadu ", "Jammu & Kashmir". In Hindi, an
+ * "n" before another consonant is written as a letter or as a dot: झारखण्ड, झारखंड.
+ */
 const keyOf = (state: string) =>
   state
+    .normalize()
     .toLowerCase()
     .replaceAll('&', 'and')
+    .replace(/[णन]\u094d/g, '\u0902')
     .replace(/[^\p{L}\p{M}]/gu, '');
 
 const knownNames = new Map([
   ...Object.keys(codes).map((name) => [keyOf(name), name] as const),
-  ...Object.entries(otherNames).map(([other, name]) => [keyOf(other), name] as const),
+  ...Object.entries({ ...otherNames, ...hindiNames }).map(([other, name]) => [keyOf(other), name] as const),
 ]);
 
 /** Whether a letter is missing, added or wrong. Not used for short names: Bidar is a town, not Bihar. */
