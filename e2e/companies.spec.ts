@@ -62,6 +62,12 @@ test('without "Keep me logged In" a reload asks for the company password', async
   await page.reload();
   await page.getByRole('button', { name: 'Bina Books' }).click();
   await expect(page.getByText('Enter password for Bina Books')).toBeVisible();
+  // Phones must not begin a password with a capital, whether it is shown or not.
+  const password = page.getByLabel('Password', { exact: true });
+  await expect(password).toHaveAttribute('autocapitalize', 'none');
+  await page.getByRole('button', { name: 'Show password' }).click();
+  await expect(password).toHaveAttribute('type', 'text');
+  await expect(password).toHaveAttribute('autocapitalize', 'none');
 });
 
 test('a forgotten company password is replaced after another OTP', async ({ page, pavora }) => {
@@ -243,6 +249,25 @@ test('a picture from the gallery becomes the logo of the company', async ({ page
   await pavora.openMenu();
   const picture = logo.locator('img');
   await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+});
+
+test('the name on bills changes with that of the company until it is another one', async ({ page, pavora }) => {
+  const owner = await createOwner('Jaya Jewels');
+  await pavora.signIn(owner.phone);
+  await pavora.openCompany('Jaya Jewels', owner.password);
+  await pavora.openMenu();
+  const company = page.getByRole('button', { name: /^Jaya Jewels/ });
+  await company.click();
+  await page.getByText('Company Details').waitFor();
+  await company.click();
+  const [name, printName] = ['Company Name', 'Print Name'].map((field) => page.getByRole('textbox', { name: field }));
+  await name.fill('Jaya Jewellers');
+  await expect(printName).toHaveValue('Jaya Jewellers');
+  await printName.fill('Jaya');
+  // Erased letter by letter, the company's name becomes "Jaya" too.
+  for (const typed of ['Jaya', 'Jaya Gems']) await name.fill(typed);
+  await expect(name).toHaveValue('Jaya Gems');
+  await expect(printName).toHaveValue('Jaya');
 });
 
 test('an open page switches to the new version of the app after an update', async ({ page, pavora }) => {

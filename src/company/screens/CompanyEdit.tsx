@@ -45,6 +45,11 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private filledWith = this.details;
+  /**
+   * Whether the company is printed under its own name, so that both fields change together. Not compared while the user
+   * types the company's name: "Ram Traders" becomes equal to "Ram" while it is being erased.
+   */
+  private printsOwnName = this.company.printName === this.company.name;
 
   private readonly printName = createRef<TextField>();
   private readonly pancard = createRef<TextField>();
@@ -68,9 +73,9 @@ class Screen extends BaseScreen<Props, State> {
             <LoadingImage resizeMode="contain" source={{ uri: logoUrl }} style={styles.logo} />
           </View>
         )}
-        <TextField {...this.field('name')} nextFocus={this.printName} placeHolderText="Company Name" />
+        <TextField {...this.field('name', this.followName)} nextFocus={this.printName} placeHolderText="Company Name" />
         <TextField
-          {...this.field('printName')}
+          {...this.field('printName', this.checkPrintName)}
           nextFocus={this.pancard}
           placeHolderText="Print Name"
           ref={this.printName}
@@ -91,6 +96,14 @@ class Screen extends BaseScreen<Props, State> {
       </>,
     );
   }
+
+  private followName = (name: string) => {
+    if (this.printsOwnName) this.updateValue(name, 'printName');
+  };
+
+  private checkPrintName = (printName: string) => {
+    this.printsOwnName = printName === this.state.name.value;
+  };
 
   private get details() {
     const { name, printName, industry, pancard } = this.state;

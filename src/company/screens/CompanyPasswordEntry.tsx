@@ -58,6 +58,7 @@ class Screen extends BaseScreen<Props, State> {
             actionButtonPress={() => dispatch(companyLoginActions.forgotPassword({ companyName }))}
             actionButtonStyle={styles.forgot}
             actionButtonText={AppStrings.forgot_password}
+            // Also while the user has the password shown.
             autoCapitalize="none"
             autoComplete="current-password"
             autoFocus

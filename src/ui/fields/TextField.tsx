@@ -200,6 +200,8 @@ export class TextField extends Component<TextFieldProps> {
     const hasPicture = !this.props.renderOverImage;
     const isEditable = this.props.editable ?? true;
     const amountKeyboard = this.props.signed ? signedKeyboard : numericKeyboard;
+    // Android would begin a password with a capital, which the user can't see.
+    const isLiteral = this.props.password || keyboardType === 'email-address';
 
     return (
       <FieldLayout
@@ -217,7 +219,7 @@ export class TextField extends Component<TextFieldProps> {
           {...errorState(hasError, this.errorId)}
           accessibilityHint={hasError ? error?.text : undefined}
           accessibilityLabel={this.props.accessibilityLabel ?? placeHolderText}
-          autoCapitalize={this.props.autoCapitalize ?? (keyboardType === 'email-address' ? 'none' : undefined)}
+          autoCapitalize={this.props.autoCapitalize ?? (isLiteral ? 'none' : undefined)}
           autoComplete={this.props.autoComplete ?? 'off'}
           autoFocus={this.props.autoFocus}
           editable={isEditable}
