@@ -192,11 +192,16 @@ test('two accounts cannot have the same name, unless both belong to parties', as
 });
 
 test('a new party takes over the account that already has its name', async () => {
-  const { company } = await backend.openCompany();
-  const { body: groups } = await company('GET', '~/account-groups');
-  const { id: accountGroupId } = groups.find(({ name }: { name: string }) => name === 'Sundry Debtors');
-  const account = { name: 'Jain Mills', accountGroupId, isDebit: false, balance: 500, balanceDate: '2026-04-01' };
-  const { body: former } = await company('POST', '~/accounts', account);
+  const enterAccount = async () => {
+    const { company } = await backend.openCompany();
+    const { body: groups } = await company('GET', '~/account-groups');
+    const { id: accountGroupId } = groups.find(({ name }: { name: string }) => name === 'Sundry Debtors');
+    const account = { name: 'Jain Mills', accountGroupId, isDebit: false, balance: 500, balanceDate: '2026-04-01' };
+    return { company, former: (await company('POST', '~/accounts', account)).body };
+  };
+  // The account of another company is left alone.
+  await enterAccount();
+  const { company, former } = await enterAccount();
   const party = { ...newParty('Jain mills', 'vendor'), accountData: { balance: 0, balanceDate: '2026-04-01' } };
   const { id } = (await company('POST', '~/business-profile', party)).body;
   expect((await company('GET', `~/businesses/${id}`)).body).toMatchObject({

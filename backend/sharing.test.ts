@@ -352,6 +352,9 @@ test('vouchers sent to a typed number follow the only contact with this number, 
   const { company, save, bill, parties } = await openShop(backend);
   const [party, vendor] = parties;
   const typed = '9844444461';
+  // Contacts of other companies do not count.
+  const other = await openShop(backend);
+  await addContact(other.company, other.parties[0], typed);
   const { body: meena } = await addContact(company, vendor, typed);
   const { body: leela } = await addContact(company, party, typed);
   const sent = [await save('purchase', bill(500, vendor)), await save('sales', bill(1000))].map(({ body }) => body.id);
