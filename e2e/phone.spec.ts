@@ -38,11 +38,9 @@ const openCompany = async () => {
   await phone.press('Login');
 };
 
-test('an invoice is written on a phone', async () => {
-  const { enter, press, scrollTo, see, type } = phone;
-  await shop.addParty('Kavya Stores', 'Maharashtra');
-  await shop.addItem('Shirt', 250, 5);
-  await openCompany();
+/** Begins an invoice to Kavya Stores, up to the form for its first line. */
+const beginInvoice = async () => {
+  const { press } = phone;
   await press('Vouchers');
   await press(/^Sales \(/);
   await press('Create voucher');
@@ -51,6 +49,14 @@ test('an invoice is written on a phone', async () => {
   await press('+ add line');
   await press('Add Items From Inventory');
   await press(/^Shirt/);
+};
+
+test('an invoice is written on a phone', async () => {
+  const { enter, press, scrollTo, see, type } = phone;
+  await shop.addParty('Kavya Stores', 'Maharashtra');
+  await shop.addItem('Shirt', 250, 5);
+  await openCompany();
+  await beginInvoice();
   await type('Quantity', '2');
   await type('Price', '240');
   await press('ADD');
@@ -129,14 +135,7 @@ test('nothing that is typed or tapped while the phone is busy gets lost', async 
   await see(/\(3\)/);
   await press('Leave selection');
 
-  await press('Vouchers');
-  await press(/^Sales \(/);
-  await press('Create voucher');
-  await press('+ add Party Details');
-  await press(/^Kavya Stores/);
-  await press('+ add line');
-  await press('Add Items From Inventory');
-  await press(/^Shirt/);
+  await beginInvoice();
   await enter('Price', '24');
   await whileBusy(async () => {
     await enter('Quantity', '10');
