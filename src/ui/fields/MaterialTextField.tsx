@@ -67,7 +67,7 @@ export const MaterialTextField = ({
           underlineColorAndroid="transparent"
           selectTextOnFocus={selectsByItself && selectTextOnFocus}
           onFocus={(event) => {
-            if (selectTextOnFocus) selectEntered(event.target as never);
+            if (selectTextOnFocus) selectEntered(event.target as never, input.value);
             setFocused(true);
             onFocus?.(event);
           }}

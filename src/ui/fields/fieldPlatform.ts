@@ -18,9 +18,15 @@ export const selectText = (input: TextInput | null, text: string): void => {
   requestAnimationFrame(() => input?.setSelection(0, text.length));
 };
 
-/** Phones support `selectTextOnFocus` themselves, so `selectEntered` has nothing to do here. */
+/**
+ * Phones support `selectTextOnFocus` themselves. But iPhones ignore it for a field with `autoFocus`: typing 5 over the
+ * proposed quantity of 1 would give 15. `selectEntered` selects the text there. An iPhone ignores the call if the user
+ * has typed something in the meantime.
+ */
 export const selectsByItself = true;
-export const selectEntered = (_input: unknown): void => undefined;
+export const selectEntered = (input: TextInput, text: string): void => {
+  if (!isAndroid()) input.setSelection(0, text.length);
+};
 
 /**
  * Props that call `press` for each press into the field. `hasSetCaret` is false if the press has selected some of the
