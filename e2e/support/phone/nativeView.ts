@@ -16,6 +16,7 @@ export interface Props {
   placeholder?: string;
   text?: string;
   autoFocus?: boolean;
+  selectTextOnFocus?: boolean;
   onLayout?: boolean;
   onInsetsChange?: boolean;
   display?: string;

@@ -71,6 +71,7 @@ export const makeUser = ({ root, fireInput, keyboard, bringUp, isInSight }: Omit
     keyboard.focus(await seeField());
     await sleep(KEYBOARD_MS);
     const field = await seeField();
+    if (field.props.selectTextOnFocus) throw new Error(`${name}: Android selects the text again when the field moves`);
     changes += 1;
     fireInput(field, 'topChange', { text, eventCount: changes });
     return field;

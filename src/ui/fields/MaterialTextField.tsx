@@ -65,7 +65,9 @@ export const MaterialTextField = ({
           autoFocus={autoFocus && !waitsForWindow}
           ref={inputRef}
           underlineColorAndroid="transparent"
-          selectTextOnFocus={selectsByItself && selectTextOnFocus}
+          // Off while the user types. Otherwise Android selects the text again when the field moves, such as below a new
+          // error, and the next key replaces it: 150 becomes 50.
+          selectTextOnFocus={selectsByItself && selectTextOnFocus && !isFocused}
           onFocus={(event) => {
             if (selectTextOnFocus) selectEntered(event.target as never, input.value);
             setFocused(true);
