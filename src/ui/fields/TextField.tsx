@@ -37,8 +37,6 @@ export interface TextFieldProps
 
   /** "numeric" also selects the whole text on focus. */
   keyboardType?: TextInputProps['keyboardType'];
-  /** The number may be negative, so the keyboard needs a minus sign. */
-  signed?: boolean;
   selectTextOnFocus?: boolean;
   password?: boolean;
   multiline?: boolean;

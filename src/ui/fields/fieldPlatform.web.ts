@@ -3,10 +3,11 @@ import type { KeyboardTypeOptions } from 'react-native';
 /** On an iPhone, the browser's "numeric" keypad has no decimal point. */
 export const numericKeyboard: KeyboardTypeOptions = 'decimal-pad';
 
-/** An iPhone's keypads have no minus sign, only its whole keyboard has. */
-export const signedKeyboard: KeyboardTypeOptions = /iPhone|iPad|iPod/.test(navigator.userAgent)
-  ? 'default'
-  : numericKeyboard;
+/**
+ * An iPhone's keypads have no minus sign, only its whole keyboard has. Samsung's "numeric" keypad has one, but not its
+ * "decimal" keypad.
+ */
+export const signedKeyboard: KeyboardTypeOptions = /iPhone|iPad|iPod/.test(navigator.userAgent) ? 'default' : 'numeric';
 
 /** Restoring the old text after a refused key moves the caret to the end of the field. This moves it back. */
 export const keepCaret = (input: HTMLInputElement): void => {

@@ -20,6 +20,9 @@ const unsigned = { accepts: (text: string) => /^\d*\.?\d*$/.test(text) };
 test.each([
   [amount, '.', '0.'],
   [amount, '-.5', '-0.5'],
+  // Samsung's key for both the point and the minus.
+  [{ ...amount, signed: true }, '.', '.'],
+  [{ ...amount, signed: true }, '.5', '0.5'],
   [{}, '.5 m, Rs. 500/-', '.5 m, Rs. 500/-'],
   [amount, '1,50,000', '150000'],
   [amount, ' ₹ 1,50,000.50 ', '150000.50'],

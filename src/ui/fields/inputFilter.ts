@@ -4,6 +4,8 @@ import { validatePhoneNumber, validationRules } from '@/utils/validation';
 export interface InputFilter {
   /** Accepts only amounts. */
   currency?: boolean;
+  /** The amount may be negative, so the keyboard needs a minus sign. */
+  signed?: boolean;
   /** Accepts only digits. Ignored if `currency` is set. */
   onlyNumbers?: boolean;
   /** Reduces a copied mobile number, such as "+91 98200-12345", to its ten digits. Refuses nothing. */
@@ -50,10 +52,14 @@ export const refusalOf = (text: string, { currency, onlyNumbers, accepts }: Inpu
  * Returns what a field stores for a typed or pasted text, such as "150000" for "₹ 1,50,000". Undefined if the field
  * refuses the text.
  */
-export const acceptedText = (text: string, filter: InputFilter): string | undefined =>
-  [filter.mobileNumber ? copiedMobileNumber(text) : text, copiedNumber(text)]
+export const acceptedText = (text: string, filter: InputFilter): string | undefined => {
+  // Samsung's keyboard has the point and the minus on one key. A second press replaces the point by a minus, but only
+  // if the field has left the point as it was.
+  if (filter.signed && text === '.') return text;
+  return [filter.mobileNumber ? copiedMobileNumber(text) : text, copiedNumber(text)]
     .flatMap((read) => (read === undefined ? [] : completeAmount(read, filter)))
     .find((read) => refusalOf(read, filter) === undefined);
+};
 
 /** Whether more than one character was added at once, which typing cannot do. */
 export const isPasted = (text: string, former: string): boolean => {
