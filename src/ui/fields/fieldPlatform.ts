@@ -1,8 +1,13 @@
-import type { KeyboardTypeOptions, TextInput } from 'react-native';
+import { type KeyboardTypeOptions, Platform, type TextInput } from 'react-native';
 import { isAndroid } from '@/platform/isAndroid';
 
-/** A keyboard with digits and a decimal point. */
-export const numericKeyboard: KeyboardTypeOptions = 'numeric';
+const isSamsung = Platform.OS === 'android' && /samsung/i.test(Platform.constants.Manufacturer);
+
+/**
+ * A keyboard with digits and a decimal point. Android's "numeric" keyboard also has a minus, but on older Samsung phones
+ * it has neither.
+ */
+export const numericKeyboard: KeyboardTypeOptions = isSamsung ? 'decimal-pad' : 'numeric';
 
 /** A keyboard with digits and a minus sign, which the iPhone's "numeric" keyboard lacks. */
 export const signedKeyboard: KeyboardTypeOptions = isAndroid() ? 'numeric' : 'numbers-and-punctuation';
