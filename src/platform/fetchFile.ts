@@ -1,28 +1,21 @@
-import { retry } from 'es-toolkit';
 import { File, Paths } from 'expo-file-system';
 import { genrateRandomString } from '@/utils/genrateRandomString';
 import { toPlainFileName } from '@/utils/plainFileName';
-import { isAndroid } from './isAndroid';
-
-/**
- * Android ends a download after ten seconds without data, which is too soon on a slow network. iPhones wait for a minute,
- * and three would be too long on a dead one.
- */
-const countRetries = () => (isAndroid() ? 2 : 0);
 
 /**
  * Downloads into a temporary file first, so that a failed download never damages an earlier copy. An HTTP error counts
  * as a failure.
  */
 export const fetchFile = async (address: string, target: File): Promise<File> => {
-  const partial = new File(Paths.cache, genrateRandomString());
+  const file = new File(Paths.cache, genrateRandomString());
   try {
-    // An attempt that has failed may have left a part of the file, which `idempotent` replaces.
-    const whole = await retry(() => File.downloadFileAsync(address, partial, { idempotent: true }), countRetries());
-    await whole.move(target, { overwrite: true });
-    return whole;
+    // Not `File.downloadFileAsync`: while it runs, Android cannot read the tokens, so that all requests have to wait. It
+    // also gives up after ten seconds without data. A task of this type waits for a minute, on iPhones too.
+    await File.createDownloadTask(address, file, { sessionType: 'foreground' }).downloadAsync();
+    await file.move(target, { overwrite: true });
+    return file;
   } catch (failure) {
-    if (partial.exists) partial.delete();
+    if (file.exists) file.delete();
     throw failure;
   }
 };
