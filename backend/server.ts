@@ -143,7 +143,7 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
   });
   const pdfWorkers = new PdfWorkerPool();
   server.addHook('onClose', async () => {
-    await pdfWorkers.close();
+    pdfWorkers.close();
     db.close();
   });
 

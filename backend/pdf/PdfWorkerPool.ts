@@ -1,5 +1,5 @@
+import { type ChildProcess, fork } from 'node:child_process';
 import { join } from 'node:path';
-import { Worker } from 'node:worker_threads';
 
 import { pull } from 'es-toolkit';
 
@@ -19,81 +19,90 @@ interface Job {
   reject: (failure: unknown) => void;
 }
 
-/** PDFs drawn at the same time: in all, and for one company, so that no company can occupy all threads. */
-const THREADS = 3;
+/** PDFs drawn at the same time: in all, and for one company, so that no company can occupy all workers. */
+const WORKERS = 3;
 const OF_ONE_COMPANY = 2;
 
 /** Milliseconds. A PDF that takes longer is refused. The longest voucher takes three seconds. */
 const LONGEST = 30_000;
 /**
- * Milliseconds. After its request was cancelled, a PDF may still take this long, because a new thread would not be
+ * Milliseconds. After its request was cancelled, a PDF may still take this long, because a new process would not be
  * ready sooner.
  */
 const LAST_MOMENT = 1000;
-const MEMORY = { maxOldGenerationSizeMb: 1024 };
+const MEMORY = '--max-old-space-size=1024';
+
+/**
+ * In `npm run dev`, Node also reports the files that a worker loads. These messages are passed on to the process that
+ * restarts the backend when a file changes.
+ */
+const isAnswer = (message: object): message is DrawResult => 'bytes' in message || 'failure' in message;
 
 const tooLong = () => invalid('This is too long to be printed. Please shorten its texts or divide it');
 
-/** Draws one PDF at a time. If a PDF exceeds a limit, its worker is stopped, and the next PDF starts a new one. */
-class Thread {
+/** Draws one PDF at a time. If a PDF exceeds a limit, its process is ended, and the next PDF starts a new one. */
+class Worker {
   job?: Job;
-  private worker?: Worker;
+  private child?: ChildProcess;
   private overdue?: NodeJS.Timeout;
 
   constructor(private readonly onFree: () => void) {}
 
   take(job: Job): void {
     this.job = job;
-    this.worker ??= this.start();
-    this.worker.postMessage(job.order);
+    this.child ??= this.start();
+    this.child.send(job.order);
     this.endWithin(LONGEST);
   }
 
   endWithin(time: number): void {
-    const { worker } = this;
+    const { child } = this;
     clearTimeout(this.overdue);
-    this.overdue = setTimeout(() => this.giveUp(worker!, tooLong()), time);
+    this.overdue = setTimeout(() => this.giveUp(child!, tooLong()), time);
   }
 
-  async close(): Promise<void> {
-    const { worker } = this;
-    this.worker = this.job = undefined;
+  close(): void {
+    const { child } = this;
+    this.child = this.job = undefined;
     clearTimeout(this.overdue);
-    await worker?.terminate();
+    child?.kill();
   }
 
-  private start(): Worker {
-    const worker = new Worker(join(__dirname, 'thread.cjs'), { execArgv: [], resourceLimits: MEMORY });
-    worker.on('message', (answer: DrawResult) => this.worker === worker && this.finish(answer));
-    worker.on('error', (error: NodeJS.ErrnoException) =>
-      this.giveUp(worker, error.code === 'ERR_WORKER_OUT_OF_MEMORY' ? tooLong() : error),
-    );
-    return worker;
+  private start(): ChildProcess {
+    const child = fork(join(__dirname, 'worker.cjs'), { execArgv: [MEMORY], serialization: 'advanced' });
+    child.on('message', (message: object) => {
+      if (!isAnswer(message)) process.send?.(message);
+      else if (this.child === child) this.finish(message);
+    });
+    child.on('error', (failure) => this.giveUp(child, failure));
+    // It ends by itself when its memory is used up. The system may also end it, even if it has no job.
+    child.on('exit', () => this.giveUp(child, tooLong()));
+    return child;
   }
 
-  private giveUp(worker: Worker, failure: unknown): void {
-    if (this.worker !== worker) return;
-    this.worker = undefined;
-    void worker.terminate();
+  private giveUp(child: ChildProcess, failure: unknown): void {
+    if (this.child !== child) return;
+    this.child = undefined;
+    child.kill();
     this.finish({ failure });
   }
 
   private finish(answer: DrawResult): void {
-    const { resolve, reject } = this.job!;
+    const { job } = this;
     clearTimeout(this.overdue);
     this.job = undefined;
-    if ('bytes' in answer) resolve(answer.bytes);
-    else reject(answer.failure);
+    if ('bytes' in answer) job?.resolve(answer.bytes);
+    else job?.reject(answer.failure);
     this.onFree();
   }
 }
 
 /**
- * Draws PDFs in worker threads. Hundreds of lines in an Indian script take seconds, which would block all other
- * requests.
+ * Draws PDFs in processes of their own. Hundreds of lines in an Indian script take seconds, which would block all other
+ * requests. Threads are not safe: if one is ended while it compresses a page, Node 24 and older can crash as a whole.
  */
 export class PdfWorkerPool {
-  private readonly threads = Array.from({ length: THREADS }, () => new Thread(() => this.next()));
+  private readonly workers = Array.from({ length: WORKERS }, () => new Worker(() => this.next()));
   private readonly waiting: Job[] = [];
 
   draw<Name extends keyof Drawings>(
@@ -109,20 +118,20 @@ export class PdfWorkerPool {
     });
   }
 
-  /** Stops all threads. PDFs that are not finished are lost. */
-  async close(): Promise<void> {
-    await Promise.all(this.threads.map((thread) => thread.close()));
+  /** Ends all processes. PDFs that are not finished are lost. */
+  close(): void {
+    for (const worker of this.workers) worker.close();
   }
 
   private drop(job: Job): void {
     pull(this.waiting, [job]);
-    this.threads.find((thread) => thread.job === job)?.endWithin(LAST_MOMENT);
+    this.workers.find((worker) => worker.job === job)?.endWithin(LAST_MOMENT);
   }
 
   private next(): void {
-    const free = this.threads.find(({ job }) => !job);
+    const free = this.workers.find(({ job }) => !job);
     const isTurnOf = ({ companyId }: Job) =>
-      this.threads.filter(({ job }) => job?.companyId === companyId).length < OF_ONE_COMPANY;
+      this.workers.filter(({ job }) => job?.companyId === companyId).length < OF_ONE_COMPANY;
     const job = free && this.waiting.find(isTurnOf);
     if (!job) return;
     pull(this.waiting, [job]);

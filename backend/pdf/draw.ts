@@ -1,5 +1,3 @@
-import { parentPort } from 'node:worker_threads';
-
 import { drawLabels } from '../labels';
 import { drawVoucher } from '../vouchers/paper/drawVoucher';
 
@@ -13,12 +11,5 @@ export type DrawRequest = {
 }[keyof Drawings];
 export type DrawResult = { bytes: Uint8Array } | { failure: unknown };
 
-const draw = ({ name, content }: DrawRequest): DrawResult => {
-  try {
-    return { bytes: (drawings[name] as (...parts: unknown[]) => Buffer)(...content) };
-  } catch (failure) {
-    return { failure };
-  }
-};
-
-parentPort?.on('message', (order: DrawRequest) => parentPort!.postMessage(draw(order)));
+export const draw = ({ name, content }: DrawRequest): Buffer =>
+  (drawings[name] as (...parts: unknown[]) => Buffer)(...content);
