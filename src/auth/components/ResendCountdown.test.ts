@@ -15,3 +15,12 @@ test('the countdown goes on while the phone stops its timers in the background',
   expect(onTick).toHaveBeenLastCalledWith('Resend OTP', true);
   expect(onTick).toHaveBeenCalledTimes(3);
 });
+
+test('the user need not wait for an hour if the clock is set back by one', () => {
+  vi.useFakeTimers();
+  const onTick = vi.fn();
+  new ResendCountdown(onTick).start();
+  vi.setSystemTime(Date.now() - 3_600_000);
+  vi.advanceTimersByTime(1000);
+  expect(onTick).toHaveBeenLastCalledWith('Resend OTP', true);
+});

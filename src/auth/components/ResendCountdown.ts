@@ -33,7 +33,8 @@ export class ResendCountdown {
   private tick = () => {
     // Counting the ticks would not do: Android stops the timer while the user looks for the OTP in another app.
     const left = Math.round((this.end - Date.now()) / 1000);
-    const isOver = left <= 0;
+    // If more seconds are left than at the start, the phone's clock has been set back, perhaps by an hour.
+    const isOver = left <= 0 || left > SECONDS;
     if (isOver) this.stop();
     this.onTick(isOver ? AppStrings.resend_OTP : `${AppStrings.resend_OTP} - ${left}s`, isOver);
   };

@@ -33,7 +33,7 @@ export const Touchable = ({
   const isInView = useContext(ScreenShown);
 
   const press = (event: GestureResponderEvent) => {
-    const now = Date.now();
+    const now = performance.now();
     const isSecond = isSecondTap(event, now - lastPress.current);
     lastPress.current = now;
     // A second press can arrive before the next render. It is ignored if the first one has left the screen.
