@@ -128,12 +128,16 @@ const config: ExpoConfig = {
     googleServicesFile: firebaseIos,
     associatedDomains: sharedLinks && [`applinks:${sharedLinks.hostname}`],
     entitlements: firebaseIos ? { 'aps-environment': 'production' } : undefined,
+    // The app only uses the phone's own encryption, as for HTTPS. Without this entry, the App Store asks about it after
+    // every upload.
+    config: { usesNonExemptEncryption: false },
     infoPlist: {
       // Shows downloaded files in the phone's Files app.
       UIFileSharingEnabled: true,
       LSSupportsOpeningDocumentsInPlace: true,
       // The share sheet offers to save a picture to Photos. Without this text iOS would then end the app.
-      NSPhotoLibraryAddUsageDescription: 'This app would like to add a picture to your photos.',
+      NSPhotoLibraryAddUsageDescription:
+        'A picture that you share, such as that of an item, can be added to your photos.',
     },
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png', themeColor: THEME_COLOR },
@@ -141,8 +145,16 @@ const config: ExpoConfig = {
     ['expo-font', { fonts: fonts.map((name) => `./assets/fonts/${name}.ttf`) }],
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 200, backgroundColor: THEME_COLOR }],
     ['expo-secure-store', { faceIDPermission: false }],
-    ['expo-image-picker', { microphonePermission: false }],
-    ['expo-contacts', { contactsPermission: 'This app would like to view your contacts.' }],
+    // Apple rejects an app whose texts don't say what it needs the camera, the photos or the contacts for.
+    [
+      'expo-image-picker',
+      {
+        cameraPermission: 'You can scan barcodes and take pictures, such as those of your items and bills.',
+        photosPermission: 'You can add photos to your items and vouchers, such as a picture of a bill.',
+        microphonePermission: false,
+      },
+    ],
+    ['expo-contacts', { contactsPermission: 'You can choose contacts to send them bills and statements.' }],
     ...firebasePlugins,
   ],
 };
