@@ -233,7 +233,8 @@ export class TextField extends Component<TextFieldProps> {
           onChange={this.changeText}
           onFocus={this.enter}
           onSubmitEditing={({ nativeEvent }) => this.submit(nativeEvent.text)}
-          returnKeyType="done"
+          // In a field of several lines, an iPhone's "Done" key would add a line.
+          returnKeyType={multiline ? undefined : 'done'}
           secureTextEntry={this.props.password}
           selectTextOnFocus={this.selectsOnFocus}
           style={[hasRightSide && styles.besideRightSide, hasError && styles.wrongText, this.props.textInputStyle]}
