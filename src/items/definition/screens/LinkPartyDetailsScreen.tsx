@@ -1,5 +1,5 @@
 import { createRef } from 'react';
-import { Image, StyleSheet } from 'react-native';
+import { Image, Keyboard, StyleSheet } from 'react-native';
 import { navigationActions } from '@/navigation/navigationActions';
 import { partyActions } from '@/parties/partyActions';
 import type { Party, PartyDesignCodeEntry } from '@/parties/types';
@@ -164,6 +164,7 @@ class Screen extends BaseScreen<Props, State> {
   private closeCodes = () => {
     this.setState({ searchText: '' });
     this.codesSheet.current?.closeSheet();
+    Keyboard.dismiss();
   };
 
   private onDoneClick = () => {
