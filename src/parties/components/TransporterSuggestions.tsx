@@ -42,7 +42,8 @@ export const TransporterSuggestions = ({ navigation, searchText, partyId, onPick
         const rest = contentSize.height - contentOffset.y - layoutMeasurement.height;
         if (rest < ROW_HEIGHT) paginator.loadMoreData();
       }}
-      scrollEventThrottle={100}
+      // With a longer pause, Android would not report the end of a list that stops there suddenly.
+      scrollEventThrottle={16}
       style={styles.list}
     >
       {transporters.map((transporter) => (
