@@ -88,7 +88,9 @@ export const FormScrollView = ({ pinned, footer, button, children }: FormScrollV
             seen.current.top = nativeEvent.contentOffset.y;
           }}
           ref={scroll}
-          scrollEventThrottle={100}
+          // Reports every step, because `showField` needs the exact position. With pauses, Android would not report the end
+          // of a form that stops there suddenly, and browsers would report it late.
+          scrollEventThrottle={1}
           stickyHeaderIndices={pinned}
           style={keyboardScrollViewContainer}
         >
