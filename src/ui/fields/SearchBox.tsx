@@ -38,6 +38,8 @@ const styles = StyleSheet.create({
   input: {
     height: 40,
     minWidth: 0,
+    // Android's own padding would leave too little room for large text, and for Hindi vowel signs.
+    paddingVertical: 0,
     outlineStyle: 'solid',
     outlineWidth: 0,
     color: AppTheme.primaryTextColor,
