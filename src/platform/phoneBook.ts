@@ -1,4 +1,4 @@
-import { Contact, ContactField, requestPermissionsAsync } from 'expo-contacts';
+import { Contact, ContactField, ContactsSortOrder, requestPermissionsAsync } from 'expo-contacts';
 import { PermissionsAndroid } from 'react-native';
 import { isAndroid } from './isAndroid';
 
@@ -26,7 +26,7 @@ const mayRead = async (): Promise<boolean> => {
 /** All contacts on the phone, once the user has allowed access. Empty if the user refuses. */
 export const readPhoneBook = async (): Promise<PhoneBookPerson[]> => {
   if (!(await mayRead())) return [];
-  const people = await Contact.getAllDetails(fields);
+  const people = await Contact.getAllDetails(fields, { sortOrder: ContactsSortOrder.GivenName });
   return people.map(({ fullName, phones, emails }) => ({
     name: fullName ?? '',
     phones: (phones ?? []).map(({ number }) => number ?? ''),
