@@ -9,7 +9,16 @@ const raiseKeyboard = (page: Page, top: number) =>
     visualViewport?.dispatchEvent(new Event('resize'));
   }, top);
 
+/** Simulates how an iPhone moves the page up. `offsetTop` keeps its value for a moment when the page is moved back. */
+const movePageUp = (page: Page) =>
+  page.evaluate(() => {
+    document.documentElement.style.paddingBottom = '300px';
+    window.scrollTo(0, 300);
+    Object.defineProperty(visualViewport, 'offsetTop', { value: 300 });
+  });
+
 test('the last field of a form and its button stay in sight above the keyboard', async ({ page, pavora }) => {
+  await page.addInitScript(() => Object.defineProperty(navigator, 'userAgent', { value: 'iPhone' }));
   await page.setViewportSize({ width: 360, height: 640 });
   await page.goto(mainApp());
   await pavora.passIntroduction();
@@ -17,6 +26,7 @@ test('the last field of a form and its button stay in sight above the keyboard',
   await page.getByLabel('Enter 6 Digit OTP here').click();
 
   const keyboardTop = 380;
+  await movePageUp(page);
   await raiseKeyboard(page, keyboardTop);
   for (const part of [page.getByLabel('Enter 6 Digit OTP here'), page.getByRole('button', { name: 'Verify' })]) {
     await expect(async () => {
@@ -25,6 +35,7 @@ test('the last field of a form and its button stay in sight above the keyboard',
       expect(box?.y).toBeGreaterThan(55);
     }).toPass();
   }
+  await expect(page.getByRole('heading', { name: 'PAVORA' })).toBeInViewport();
 });
 
 test('the last hit of a search can be scrolled above the keyboard', async ({ page, pavora }) => {

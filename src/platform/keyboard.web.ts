@@ -1,4 +1,5 @@
 import { TextInput } from 'react-native';
+import { isIphone } from './isIphone.web';
 import type { KeyboardPlace } from './keyboard';
 
 /**
@@ -7,19 +8,29 @@ import type { KeyboardPlace } from './keyboard';
  */
 const LEAST_HEIGHT = 100;
 
-/** Browsers do not report the keyboard, but the visible part of the page ends where the keyboard begins. */
+/**
+ * Browsers do not report the keyboard, but the visible part of the page ends where the keyboard begins.
+ *
+ * To show a field above the keyboard, an iPhone moves the whole page up, and the header out of sight. Here the page is
+ * moved back if the app makes room for the keyboard itself. It makes none for the low bar that an iPad shows when it has
+ * a separate keyboard, and the bar would cover the field.
+ */
 export const onKeyboardMoved = (listener: (place?: KeyboardPlace) => void): (() => void) => {
   const seen = window.visualViewport;
   if (!seen) return () => {};
+  const movesPage = isIphone();
   const tell = () => {
-    const isZoomed = seen.scale > 1.01;
-    const top = seen.offsetTop + seen.height;
     const bottom = document.documentElement.clientHeight;
-    listener(!isZoomed && bottom - top > LEAST_HEIGHT ? { top, bottom } : undefined);
+    const isOpen = seen.scale < 1.01 && bottom - seen.height > LEAST_HEIGHT;
+    if (isOpen && movesPage) window.scrollTo(0, 0);
+    // Just after the page has been moved back, an iPhone's `offsetTop` still has its former value.
+    const top = seen.height + (movesPage ? 0 : seen.offsetTop);
+    listener(isOpen ? { top, bottom } : undefined);
   };
   tell();
-  seen.addEventListener('resize', tell);
-  return () => seen.removeEventListener('resize', tell);
+  const events = movesPage ? ['resize', 'scroll'] : ['resize'];
+  events.forEach((event) => seen.addEventListener(event, tell));
+  return () => events.forEach((event) => seen.removeEventListener(event, tell));
 };
 
 type Inputs = Pick<typeof TextInput.State, 'currentlyFocusedInput'>;
