@@ -38,6 +38,23 @@ test('the last field of a form and its button stay in sight above the keyboard',
   await expect(page.getByRole('heading', { name: 'PAVORA' })).toBeInViewport();
 });
 
+test('the header stays in sight in Android browsers while the keyboard is open', async ({ page, pavora }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await page.addInitScript(() => Object.defineProperty(visualViewport, 'scale', { value: 1 }));
+  await page.goto(mainApp());
+  await pavora.passIntroduction();
+  await pavora.askForOtp(newPhone());
+  const otp = page.getByLabel('Enter 6 Digit OTP here');
+  await otp.click();
+
+  // Zoomed in, the browser shows only a part of the page, and moves it to the field as it does above a keyboard.
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Emulation.setPageScaleFactor', { pageScaleFactor: 2 });
+  await otp.evaluate((field) => field.scrollIntoView({ block: 'center' }));
+  await expect.poll(() => page.evaluate(() => visualViewport?.offsetTop)).toBe(0);
+  await expect.poll(async () => (await otp.boundingBox())?.y).toBeLessThan(300);
+});
+
 test('the last hit of a search can be scrolled above the keyboard', async ({ page, pavora }) => {
   await page.setViewportSize({ width: 360, height: 640 });
   const shop = await createShop('Kala Kendra');

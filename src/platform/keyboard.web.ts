@@ -11,24 +11,26 @@ const LEAST_HEIGHT = 100;
 /**
  * Browsers do not report the keyboard, but the visible part of the page ends where the keyboard begins.
  *
- * To show a field above the keyboard, an iPhone moves the whole page up, and the header out of sight. Here the page is
+ * To show a field above the keyboard, phones move the whole page up, and the header out of sight. Here the page is
  * moved back if the app makes room for the keyboard itself. It makes none for the low bar that an iPad shows when it has
  * a separate keyboard, and the bar would cover the field.
  */
 export const onKeyboardMoved = (listener: (place?: KeyboardPlace) => void): (() => void) => {
   const seen = window.visualViewport;
   if (!seen) return () => {};
-  const movesPage = isIphone();
+  const onIphone = isIphone();
   const tell = () => {
     const bottom = document.documentElement.clientHeight;
     const isOpen = seen.scale < 1.01 && bottom - seen.height > LEAST_HEIGHT;
-    if (isOpen && movesPage) window.scrollTo(0, 0);
+    if (isOpen && onIphone) window.scrollTo(0, 0);
+    // Chrome on Android does not scroll the page, but moves the part of it that is visible. `scrollTo` cannot undo that.
+    else if (isOpen) document.documentElement.scrollIntoView();
     // Just after the page has been moved back, an iPhone's `offsetTop` still has its former value.
-    const top = seen.height + (movesPage ? 0 : seen.offsetTop);
+    const top = seen.height + (onIphone ? 0 : seen.offsetTop);
     listener(isOpen ? { top, bottom } : undefined);
   };
   tell();
-  const events = movesPage ? ['resize', 'scroll'] : ['resize'];
+  const events = ['resize', 'scroll'];
   events.forEach((event) => seen.addEventListener(event, tell));
   return () => events.forEach((event) => seen.removeEventListener(event, tell));
 };
