@@ -55,6 +55,31 @@ test('the header stays in sight in Android browsers while the keyboard is open',
   await expect.poll(async () => (await otp.boundingBox())?.y).toBeLessThan(300);
 });
 
+test('a long comment stays above the keyboard on an Android phone held sideways', async ({ page, pavora }) => {
+  await page.setViewportSize({ width: 740, height: 360 });
+  await page.addInitScript(() => Object.defineProperty(visualViewport, 'scale', { value: 1 }));
+  const shop = await createShop('Kala Kendra');
+  await shop.addParty('Kavya', 'Maharashtra');
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany(shop.company.name, shop.password);
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  await page.getByRole('button', { name: /^Kavya/ }).click();
+  await page.getByRole('button', { name: 'Internal notes' }).click();
+  const comment = page.getByLabel('Add a comment');
+  await comment.click();
+
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Emulation.setPageScaleFactor', { pageScaleFactor: 2 });
+  await comment.pressSequentially('Call\n'.repeat(6), { delay: 60 });
+  // The header and the whole field are higher than what the keyboard leaves, so the page has to stay moved up.
+  const lastLine = () =>
+    comment.evaluate((field) => {
+      const { offsetTop = 0, height = 0 } = visualViewport ?? {};
+      return field.getBoundingClientRect().bottom - offsetTop - height;
+    });
+  await expect.poll(lastLine).toBeLessThan(12);
+});
+
 test('the last hit of a search can be scrolled above the keyboard', async ({ page, pavora }) => {
   await page.setViewportSize({ width: 360, height: 640 });
   const shop = await createShop('Kala Kendra');

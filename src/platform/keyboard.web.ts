@@ -7,32 +7,41 @@ import type { KeyboardPlace } from './keyboard';
  * keyboard.
  */
 const LEAST_HEIGHT = 100;
+/** In pixels. The header and a long comment both fit above the keyboard if it leaves at least this much. */
+const LEAST_ROOM = 240;
 
 /**
  * Browsers do not report the keyboard, but the visible part of the page ends where the keyboard begins.
  *
  * To show a field above the keyboard, phones move the whole page up, and the header out of sight. Here the page is
  * moved back if the app makes room for the keyboard itself. It makes none for the low bar that an iPad shows when it has
- * a separate keyboard, and the bar would cover the field.
+ * a separate keyboard, and the bar would cover the field. On a phone held sideways the page stays as it is, because the
+ * header would take the field's place.
  */
 export const onKeyboardMoved = (listener: (place?: KeyboardPlace) => void): (() => void) => {
   const seen = window.visualViewport;
   if (!seen) return () => {};
   const onIphone = isIphone();
+  const hasRoom = () => seen.height >= LEAST_ROOM;
   const tell = () => {
+    const isZoomed = seen.scale > 1.01;
     const bottom = document.documentElement.clientHeight;
-    const isOpen = seen.scale < 1.01 && bottom - seen.height > LEAST_HEIGHT;
-    if (isOpen && onIphone) window.scrollTo(0, 0);
+    const movesBack = !isZoomed && hasRoom() && bottom - seen.height > LEAST_HEIGHT;
+    if (movesBack && onIphone) window.scrollTo(0, 0);
     // Chrome on Android does not scroll the page, but moves the part of it that is visible. `scrollTo` cannot undo that.
-    else if (isOpen) document.documentElement.scrollIntoView();
+    else if (movesBack) document.documentElement.scrollIntoView();
     // Just after the page has been moved back, an iPhone's `offsetTop` still has its former value.
-    const top = seen.height + (onIphone ? 0 : seen.offsetTop);
-    listener(isOpen ? { top, bottom } : undefined);
+    const top = seen.height + (movesBack && onIphone ? 0 : seen.offsetTop);
+    listener(!isZoomed && bottom - top > LEAST_HEIGHT ? { top, bottom } : undefined);
   };
+  const onScroll = () => hasRoom() && tell();
   tell();
-  const events = ['resize', 'scroll'];
-  events.forEach((event) => seen.addEventListener(event, tell));
-  return () => events.forEach((event) => seen.removeEventListener(event, tell));
+  seen.addEventListener('resize', tell);
+  seen.addEventListener('scroll', onScroll);
+  return () => {
+    seen.removeEventListener('resize', tell);
+    seen.removeEventListener('scroll', onScroll);
+  };
 };
 
 type Inputs = Pick<typeof TextInput.State, 'currentlyFocusedInput'>;
