@@ -1,4 +1,4 @@
-import { copyFileSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { copyFileSync, mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
@@ -7,11 +7,11 @@ import { afterAll, expect, test } from 'vitest';
 
 import { Database, UnusableFolder } from './database';
 import { FIRST_STEP, schema } from './schema';
-import { startBackend } from './testing';
+import { removeFolder, startBackend } from './testing';
 import { openShop } from './vouchers/testing';
 
 const dataDir = mkdtempSync(join(tmpdir(), 'pavora-'));
-afterAll(() => rmSync(dataDir, { recursive: true, force: true }));
+afterAll(() => removeFolder(dataDir));
 
 test.each([
   [99, 'The data folder belongs to a newer version of Pavora'],

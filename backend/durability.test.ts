@@ -1,6 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { existsSync, mkdtempSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdtempSync, statSync, writeFileSync } from 'node:fs';
 import { type AddressInfo, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -8,12 +8,14 @@ import { createInterface } from 'node:readline';
 
 import { afterAll, expect, test } from 'vitest';
 
+import { removeFolder } from './testing';
+
 const dataDir = mkdtempSync(join(tmpdir(), 'pavora-'));
 const running: ChildProcess[] = [];
 
 afterAll(() => {
   running.forEach((child) => child.kill('SIGKILL'));
-  rmSync(dataDir, { recursive: true, force: true });
+  removeFolder(dataDir);
 });
 
 const run = (settings: Record<string, string> = {}) => {
@@ -66,7 +68,10 @@ test('confirmed changes survive a killed process, and unfinished uploads do not'
   expect(second.note).toBe(first.note);
 });
 
-test('the database file is complete after Ctrl-C, which arrives twice', { timeout: 120_000 }, async () => {
+// Windows has no signals: `kill` ends a process there without telling it.
+const testSignal = test.skipIf(process.platform === 'win32');
+
+testSignal('the database file is complete after Ctrl-C, which arrives twice', { timeout: 120_000 }, async () => {
   const folder = join(dataDir, 'ended');
   const { child } = await start({ PAVORA_DATA: folder });
   const log = () => statSync(join(folder, 'pavora.db-wal'), { throwIfNoEntry: false })?.size ?? 0;

@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
@@ -10,6 +10,7 @@ import { ApiError } from './errors';
 import { readSides, voucherFilter } from './ledger';
 import { addUser } from './resources/signIn';
 import { addLargeCompany } from './sample/largeCompany';
+import { removeFolder } from './testing';
 import { deleteVoucher, updateVoucher } from './vouchers/saveVoucher';
 import { searchVouchers } from './vouchers/searchVouchers';
 
@@ -18,7 +19,7 @@ let db: Database;
 let companyId: string;
 afterAll(() => {
   db.close();
-  rmSync(dataDir, { recursive: true, force: true });
+  removeFolder(dataDir);
 });
 
 const steps = { changed: 0, deleted: 0, refused: 0 };

@@ -19,6 +19,15 @@ export type Send = (method: Method, path: string, body?: object, key?: string) =
 
 let lastPhone = 9_000_000_000;
 
+/** On Windows, a closed database stays in use until its statements are collected as garbage, and so does its folder. */
+export const removeFolder = (folder: string): void => {
+  try {
+    rmSync(folder, { recursive: true, force: true });
+  } catch (failure) {
+    if (process.platform !== 'win32') throw failure;
+  }
+};
+
 /** Starts a backend on a new data folder, which `stop` deletes. */
 export const startBackend = (options: Partial<ServerOptions> = {}) => {
   const dataDir = mkdtempSync(join(tmpdir(), 'pavora-'));
@@ -65,7 +74,7 @@ export const startBackend = (options: Partial<ServerOptions> = {}) => {
 
   const stop = async () => {
     await server.close();
-    rmSync(dataDir, { recursive: true, force: true });
+    removeFolder(dataDir);
   };
 
   return { server, dataDir, lines, anyone, as, signIn, openCompany, stop };

@@ -1,6 +1,6 @@
 /** Compiles the Android app to Hermes bytecode, like a release build. `e2e/phone.spec.ts` runs it. */
 import { readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { join, relative } from 'node:path';
 import { buildHermesBundleAsync } from '@expo/metro-config/build/serializer/exportHermes.js';
 import { buildOnce } from './buildOnce.mjs';
 import { quietExpo, root, runQuietlyOrStop } from './prepare.mjs';
@@ -11,7 +11,9 @@ const env = { EXPO_PUBLIC_PAVORA_API_PRODUCTION: 'http://backend.invalid/api' };
 await buildOnce('android', env, async (folder) => {
   const bundle = join(folder, 'index.android.bundle');
   const kind = ['--platform', 'android', '--dev', 'false', '--minify', 'false', '--entry-file', 'index.ts'];
-  const output = ['--bundle-output', bundle, '--sourcemap-output', `${bundle}.map`];
+  // Relative, because Windows would divide the path of a project in "C:\Users\Asha Rao".
+  const file = relative(root, bundle);
+  const output = ['--bundle-output', file, '--sourcemap-output', `${file}.map`];
   runQuietlyOrStop('npx', ['expo', 'export:embed', ...kind, ...output], { ...quietExpo, ...env });
   await buildHermesBundleAsync({
     projectRoot: root,

@@ -15,7 +15,8 @@ const children = [
     stdio: 'inherit',
     env: { ...process.env, PORT: backendPort },
   }),
-  spawn('npx', ['expo', 'start', '--web', '--port', appPort], {
+  // Not started by `npx`, which Windows can only run in a shell, and a shell would not pass on the end.
+  spawn(process.execPath, ['node_modules/expo/bin/cli', 'start', '--web', '--port', appPort], {
     cwd: root,
     stdio: 'inherit',
     env: {
