@@ -47,8 +47,9 @@ export const runQuietlyOrStop = (command, args, env = {}) => {
 
 /** Installs the packages when they are missing or the lock file has changed since. */
 export const installPackages = () => {
-  if (Number(process.versions.node.split('.')[0]) < 20) {
-    console.error(`Pavora needs Node 20 or newer; this is ${process.version}.`);
+  // Some packages load ES modules with `require`.
+  if (!process.features.require_module) {
+    console.error(`Pavora needs Node 20.19+ or 22.12+; this is ${process.version}.`);
     process.exit(1);
   }
   const lock = createHash('sha256')
