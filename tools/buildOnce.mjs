@@ -12,7 +12,6 @@ const sources = [
   'babel.config.js',
   'metro.config.js',
   'package-lock.json',
-  '.env',
 ];
 
 export const filesUnder = (folder) =>
@@ -25,7 +24,7 @@ const fingerprint = (env) => {
   const settings = Object.entries({ ...process.env, ...env }).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
   hash.update(JSON.stringify(settings.sort()));
   for (const source of sources.map((name) => join(root, name)).filter((name) => existsSync(name))) {
-    const files = extname(source) || source.endsWith('.env') ? [source] : filesUnder(source).sort();
+    const files = extname(source) ? [source] : filesUnder(source).sort();
     for (const file of files) hash.update(file.slice(root.length)).update(readFileSync(file));
   }
   return hash.digest('hex');

@@ -11,8 +11,11 @@ import { fileURLToPath } from 'node:url';
 export const root = fileURLToPath(new URL('..', import.meta.url));
 const at = (...parts) => join(root, ...parts);
 
-/** Expo builds without a network, asks no questions and sends no telemetry. */
-export const quietExpo = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
+/**
+ * Expo builds without a network, asks no questions and sends no telemetry. It ignores `.env`, which is for store builds:
+ * with it, the tests would write to the live backend.
+ */
+export const quietExpo = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1', CI: '1' };
 
 /** Runs a command to its end and passes its output on; returns whether it succeeded. */
 export const run = (command, args, env = {}, folder = root) => {
