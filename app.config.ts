@@ -23,9 +23,12 @@ const appId = process.env.PAVORA_APP_ID || (isPartyApp ? 'app.pavora.party' : 'a
 /** The store accepts an update only if its code is higher than the last one. Version 1.2.3 has the code 10203. */
 const versionCode = version.split('.').reduce((code, part) => code * 100 + Number(part), 0);
 
-/** The files of a Firebase project. Without them the app has no crash reports and no push messages. */
-const firebaseAndroid = process.env.GOOGLE_SERVICES_FILE;
-const firebaseIos = process.env.GOOGLE_SERVICES_PLIST;
+/**
+ * The files of a Firebase project. Without them the app has no crash reports and no push messages. A setting that was
+ * left empty in `.env` counts as missing: Expo would try to copy the file.
+ */
+const firebaseAndroid = process.env.GOOGLE_SERVICES_FILE || undefined;
+const firebaseIos = process.env.GOOGLE_SERVICES_PLIST || undefined;
 const firebasePlugins: ExpoConfig['plugins'] =
   firebaseAndroid || firebaseIos
     ? [
