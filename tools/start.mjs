@@ -12,5 +12,8 @@ const backend = spawn(process.execPath, ['--import', 'tsx', 'backend/main.ts'], 
   stdio: 'inherit',
   env: { ...process.env, PAVORA_APP: appFolder, PAVORA_PARTY_APP: partyAppFolder },
 });
-for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => backend.kill(signal));
-backend.on('exit', (code) => process.exit(code ?? 0));
+const stopSignals = ['SIGINT', 'SIGTERM'];
+for (const signal of stopSignals) process.on(signal, () => backend.kill(signal));
+// A killed backend has no exit code. Unless it was asked to stop, this counts as a failure, for example when the memory
+// ran out, because many services are started again only after a failure.
+backend.on('exit', (code, signal) => process.exit(code ?? (stopSignals.includes(signal) ? 0 : 1)));
