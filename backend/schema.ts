@@ -23,7 +23,7 @@ export const schema: readonly (string | typeof normaliseStates)[] = [
   ) STRICT;
   CREATE INDEX usersByReferrer ON users (referredBy);
 
-  -- Wrong company passwords and one-time passwords of the last hour, counted by what they were tried for
+  -- How often something was tried lately, such as a company password: see wrongTries.ts
   CREATE TABLE wrongTries (
     subject TEXT PRIMARY KEY,
     tries INTEGER NOT NULL,

@@ -110,7 +110,7 @@ test('wrong guesses lock out neither the owner of the number nor other people at
   const shop = from('203.0.113.7');
   await shop.ask(phone);
   for (let tries = 0; tries < 10; tries += 1) await shop.enter(phone, wrong(otp));
-  const refusal = 'Too many wrong tries. Please ask for a new OTP';
+  const refusal = 'Too many tries. Please ask for a new OTP';
   expect((await shop.enter(phone, otp)).error.message).toBe(refusal);
   for (let number = 0; number < 100; number += 1) await shop.enter(String(9_700_000_000 + number), '000000');
   await shop.ask(neighbour);
@@ -118,7 +118,7 @@ test('wrong guesses lock out neither the owner of the number nor other people at
   expect((await verify(phone, otp)).status).toBe(200);
 });
 
-test('a new OTP brings new tries where others have used them up, but too few to guess a code', async () => {
+test('a new OTP brings new tries where others have used them up', async () => {
   const phone = '9822222224';
   const shop = from('203.0.113.8');
   const guess = async () => {
@@ -129,11 +129,29 @@ test('a new OTP brings new tries where others have used them up, but too few to 
   await shop.ask(phone);
   expect(await shop.enter(phone, lastOtp())).toHaveProperty('accessToken');
   for (let round = 0; round < 3; round += 1) await guess();
-  expect((await shop.ask(phone)).error.message).toBe('Too many wrong tries. Please try again in 5 minutes');
-  vi.useFakeTimers({ now: Date.now() + 5 * 60_000, toFake: ['Date'] });
+  expect((await shop.ask(phone)).error.message).toBe('Too many tries. Please try again in 60 minutes');
+  vi.useFakeTimers({ now: Date.now() + 61 * 60_000, toFake: ['Date'] });
   await shop.ask(phone);
   expect(await shop.enter(phone, lastOtp())).toHaveProperty('accessToken');
   vi.useRealTimers();
+});
+
+test('strangers who keep guessing all day from several addresses have too few tries to find a code', async () => {
+  const phone = '9822222226';
+  const strangers = ['203.0.113.10', '203.0.113.11', '203.0.113.12'].map(from);
+  const start = Date.now();
+  let guesses = 0;
+  for (let minute = 0; minute < 24 * 60; minute += 20) {
+    vi.useFakeTimers({ now: start + minute * 60_000, toFake: ['Date'] });
+    for (const { ask, enter } of strangers) {
+      while (!(await ask(phone)).error) {
+        const code = wrong(lastOtp());
+        while ((await enter(phone, code)).error.message === refused.body.error.message) guesses += 1;
+      }
+    }
+  }
+  vi.useRealTimers();
+  expect(guesses).toBeLessThan(1000);
 });
 
 test('a stranger who keeps guessing from another address never locks out the owner', async () => {
@@ -236,9 +254,7 @@ test('tries of a company password are limited, even if sent at once, until the u
   const tries = await Promise.all(Array.from({ length: 12 }, () => login('guess')));
   const messages = tries.map(({ body }) => body.error.message);
   expect(messages.filter((message) => message === 'Invalid Password')).toHaveLength(10);
-  expect((await login('secret')).body.error.message).toMatch(
-    /^Too many wrong tries\. Please try again in \d+ minutes$/,
-  );
+  expect((await login('secret')).body.error.message).toMatch(/^Too many tries\. Please try again in \d+ minutes$/);
   await user('PUT', `${path}/password`, { password: 'newer' });
   expect((await login('newer')).status).toBe(200);
 });

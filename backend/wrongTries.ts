@@ -3,6 +3,7 @@ import { invalidAs } from './errors';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
 
 /** Allows `most` wrong tries per hour. `of` identifies what they are counted for, such as a phone number. */
 export interface TryLimit {
@@ -15,15 +16,18 @@ interface Counted {
   since: string;
 }
 
-const tooMany = (whatHelps: string) => invalidAs('TooManyTriesError', `Too many wrong tries. Please ${whatHelps}`);
+const tooMany = (whatHelps: string) => invalidAs('TooManyTriesError', `Too many tries. Please ${whatHelps}`);
 
 const tryAgainIn = (time: number) => {
   const minutes = Math.ceil(time / MINUTE);
   return `try again in ${minutes > 1 ? `${minutes} minutes` : 'a minute'}`;
 };
 
+const ago = (time: number) => new Date(Date.now() - time).toISOString();
+
+/** Tries are counted for an hour, renewals for a day. */
 const forgetOld = (db: Database) =>
-  db.run('DELETE FROM wrongTries WHERE since < ?', [new Date(Date.now() - HOUR).toISOString()]);
+  db.run(`DELETE FROM wrongTries WHERE since < iif(subject GLOB 'renewed *', ?, ?)`, [ago(DAY), ago(HOUR)]);
 
 const count = (db: Database, subject: string): Counted =>
   db.get<Counted>(
@@ -53,9 +57,8 @@ export const forgetTry = (db: Database, [own, ...shared]: readonly TryLimit[]): 
   for (const { of } of shared) db.run('UPDATE wrongTries SET tries = tries - 1 WHERE subject = ?', [of]);
 };
 
-/** Within an hour, used-up tries are renewed this often without waiting. After that, once every PAUSE. */
+/** Used-up tries are renewed this often a day without waiting. After that, they return when their hour is over. */
 const AT_ONCE = 3;
-const PAUSE = 5 * MINUTE;
 
 /**
  * Resets limits that are used up, because a stranger may have used them up. Does so too rarely for guessing to succeed.
@@ -64,10 +67,10 @@ const PAUSE = 5 * MINUTE;
 export const renewTries = (db: Database, limits: readonly TryLimit[]): void => {
   forgetOld(db);
   for (const { of, most } of limits) {
-    if (!db.get('SELECT 1 FROM wrongTries WHERE subject = ? AND tries >= ?', [of, most])) continue;
-    const { tries: renewals, since } = count(db, `renewed ${of}`);
-    const wait = Date.parse(since) + (renewals - AT_ONCE) * PAUSE - Date.now();
-    if (wait > 0) throw tooMany(tryAgainIn(wait));
+    const used = db.get<Counted>('SELECT tries, since FROM wrongTries WHERE subject = ? AND tries >= ?', [of, most]);
+    if (!used) continue;
+    if (count(db, `renewed ${of}`).tries > AT_ONCE)
+      throw tooMany(tryAgainIn(Date.parse(used.since) + HOUR - Date.now()));
     db.run('DELETE FROM wrongTries WHERE subject = ?', [of]);
   }
 };

@@ -54,7 +54,7 @@ test('a wrong number, a wrong OTP and a lost connection each show their own erro
   await pavora.enterOtp(otp === '123456' ? '654321' : '123456');
   await expect(page.getByText('Wrong OTP entered. Please enter again!!')).toBeVisible();
 
-  const error = { name: 'TooManyTriesError', message: 'Too many wrong tries. Please ask for a new OTP' };
+  const error = { name: 'TooManyTriesError', message: 'Too many tries. Please ask for a new OTP' };
   await page.route(/verification/, (route) => route.fulfill({ status: 422, json: { error } }), { times: 1 });
   await pavora.enterOtp(otp);
   await page.getByRole('button', { name: 'Resend OTP' }).click();

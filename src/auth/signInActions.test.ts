@@ -21,8 +21,8 @@ test.each([
   ['a wrong number', 'Please enter a correct mobile number!!', refused({ error: { name: 'ValidationError' } })],
   [
     'too many wrong tries',
-    'Too many wrong tries. Please try again in 5 minutes',
-    refused({ error: { name: 'TooManyTriesError', message: 'Too many wrong tries. Please try again in 5 minutes' } }),
+    'Too many tries. Please try again in 5 minutes',
+    refused({ error: { name: 'TooManyTriesError', message: 'Too many tries. Please try again in 5 minutes' } }),
   ],
   ['a reply without the user', 'Please enter a correct mobile number!!', {}],
   ['a server in trouble', 'Out of order', refused({ error: { name: 'Error', message: 'Out of order' } }, 500)],
