@@ -112,6 +112,9 @@ const MAX_BODY_BYTES = 5 * 1024 * 1024;
 /** Enough to sign in or search. A stranger's long body would block all other requests while it is parsed. */
 export const MAX_BODY_BYTES_WITHOUT_TOKEN = 16 * 1024;
 
+/** Without a limit, a stranger could fill the disk with new users, and the terminal with their one-time passwords. */
+const OF_ONE_STRANGER = { max: 200, timeWindow: '1 minute' };
+
 /**
  * Adds routes below `/api`. In their paths, `~` stands for the open company, as in the app's REST clients. Every
  * request except a GET runs in one transaction. It is rolled back if the handler throws, but not if the handler returns
@@ -135,7 +138,7 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
   const routes = <Context extends Call>(
     bodyLimit: number,
     identify: (request: FastifyRequest) => Omit<Context, keyof Call>,
-    root = '/api',
+    { root = '/api', config = {} } = {},
   ): RoutesWithToken<Context> => {
     const add =
       (method: string): AddRoute<Context> =>
@@ -144,6 +147,7 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
           method,
           url: root + path.replace('~', '/i-companies/:companyId'),
           bodyLimit,
+          config,
           // Runs before the body is read, so that a stranger's body is never parsed.
           onRequest: async (request) => {
             identities.set(request, identify(request));
@@ -181,8 +185,8 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
   };
 
   return {
-    open: routes<Call>(MAX_BODY_BYTES_WITHOUT_TOKEN, () => ({})),
-    external: routes<Call>(MAX_BODY_BYTES_WITHOUT_TOKEN, () => ({}), ''),
+    open: routes<Call>(MAX_BODY_BYTES_WITHOUT_TOKEN, () => ({}), { config: { rateLimit: OF_ONE_STRANGER } }),
+    external: routes<Call>(MAX_BODY_BYTES_WITHOUT_TOKEN, () => ({}), { root: '' }),
     user: routes<UserCall>(MAX_BODY_BYTES, (request) => {
       const { userId, issuedAt, hash } = authorise(db, 'user', request);
       return { userId, signedInAt: issuedAt, tokenHash: hash };

@@ -2,8 +2,10 @@ import { constants } from 'node:zlib';
 
 import compress from '@fastify/compress';
 import cors from '@fastify/cors';
+import rateLimit from '@fastify/rate-limit';
 import Fastify, { type FastifyError, type FastifyReply } from 'fastify';
 
+import { callerOf, isOnThisMachine } from './callers';
 import { Database } from './database';
 import { ApiError, errorBody, invalid, tooLarge, unreadable } from './errors';
 import { withHost, withoutHost } from './fileAddresses';
@@ -56,6 +58,7 @@ import { prepareSample } from './sample/sample';
 import { type Apps, serveApps } from './sharing/apps';
 import { queueRequestsPerToken } from './requestQueue';
 import { hasTooManyValues, requireSafeBody } from './validation';
+import { tooManyTries } from './wrongTries';
 
 const resources: Resource[] = [
   signIn,
@@ -160,6 +163,13 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
       'x-algolia-api-key',
     ],
     maxAge: 86_400,
+  });
+
+  void server.register(rateLimit, {
+    global: false,
+    keyGenerator: callerOf,
+    allowList: isOnThisMachine,
+    errorResponseBuilder: () => tooManyTries('try again in a minute'),
   });
 
   server.addHook('onSend', async (request, _reply, payload) =>

@@ -154,6 +154,16 @@ test('strangers who keep guessing all day from several addresses have too few tr
   expect(guesses).toBeLessThan(1000);
 });
 
+test('a stranger cannot fill the disk with new users', async () => {
+  const [stranger, neighbour] = [from('203.0.113.20'), from('203.0.113.21')];
+  const ask = (number: number) => stranger.ask(String(9_600_000_000 + number));
+  const replies = await Promise.all(Array.from({ length: 300 }, (_, number) => ask(number)));
+  expect(replies.filter(({ error }) => error?.message === 'Too many tries. Please try again in a minute')).toHaveLength(
+    100,
+  );
+  expect(await neighbour.ask('9600000000')).toHaveProperty('iUser');
+});
+
 test('a stranger who keeps guessing from another address never locks out the owner', async () => {
   const phone = '9822222225';
   const [stranger, owner] = [from('203.0.113.9'), from('198.51.100.1')];

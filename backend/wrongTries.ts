@@ -16,7 +16,8 @@ interface Counted {
   since: string;
 }
 
-const tooMany = (whatHelps: string) => invalidAs('TooManyTriesError', `Too many tries. Please ${whatHelps}`);
+export const tooManyTries = (whatHelps: string) =>
+  invalidAs('TooManyTriesError', `Too many tries. Please ${whatHelps}`);
 
 const tryAgainIn = (time: number) => {
   const minutes = Math.ceil(time / MINUTE);
@@ -44,7 +45,7 @@ export const countTry = (db: Database, limits: readonly TryLimit[], whatHelps?: 
   forgetOld(db);
   for (const { of: subject, most } of limits) {
     const { tries, since } = count(db, subject);
-    if (tries > most) throw tooMany(whatHelps ?? tryAgainIn(Date.parse(since) + HOUR - Date.now()));
+    if (tries > most) throw tooManyTries(whatHelps ?? tryAgainIn(Date.parse(since) + HOUR - Date.now()));
   }
 };
 
@@ -70,7 +71,7 @@ export const renewTries = (db: Database, limits: readonly TryLimit[]): void => {
     const used = db.get<Counted>('SELECT tries, since FROM wrongTries WHERE subject = ? AND tries >= ?', [of, most]);
     if (!used) continue;
     if (count(db, `renewed ${of}`).tries > AT_ONCE)
-      throw tooMany(tryAgainIn(Date.parse(used.since) + HOUR - Date.now()));
+      throw tooManyTries(tryAgainIn(Date.parse(used.since) + HOUR - Date.now()));
     db.run('DELETE FROM wrongTries WHERE subject = ?', [of]);
   }
 };
