@@ -1,4 +1,7 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { readdirSync } from 'node:fs';
+import { basename, join } from 'node:path';
+
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
 import type { SalesPurchaseVoucherPayload } from '../src/vouchers/model/payloads/salesPurchaseVoucherPayload';
 import { type Reply, startBackend } from './testing';
@@ -468,6 +471,21 @@ test('the PDF of a voucher opens without a token, contains its fonts, and is sto
   expect([file.statusCode, file.headers['content-type']]).toEqual([200, 'application/pdf']);
   expect(file.rawPayload.toString('latin1')).toMatch(/^%PDF-1[^]*NotoSansDevanagari[^]*%%EOF\n$/);
   expect((await shop.company('GET', `~/vouchers/${sale.id}/pdf`)).body.response).toBe(response);
+});
+
+test('a printed PDF is deleted when another is printed a day later, and an uploaded one never', async () => {
+  const print = async (amount: number): Promise<string> => {
+    const { body: sale } = await shop.save('sales', shop.bill(amount));
+    return (await shop.company('GET', `~/vouchers/${sale.id}/pdf`)).body.response;
+  };
+  const { signedUrl, url } = (await shop.company('POST', '~/aws/signed-url', { fileType: 'pdf' })).body;
+  await backend.server.inject({ method: 'PUT', url: signedUrl, payload: 'order' });
+  const first = await print(100);
+  vi.useFakeTimers({ now: Date.now() + 25 * 60 * 60_000, toFake: ['Date'] });
+  const second = await print(200);
+  vi.useRealTimers();
+  const stored = readdirSync(join(backend.dataDir, 'files'));
+  expect([first, url, second].map((address) => stored.includes(basename(address)))).toEqual([false, true, true]);
 });
 
 test.each([

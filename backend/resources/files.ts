@@ -148,7 +148,10 @@ async function* withinLimit(upload: Readable): AsyncGenerator<Buffer> {
   }
 }
 
-/** Stores a file that the backend has made itself. Anyone who knows its name can open it. */
+/**
+ * Stores a file that the backend has made itself, or notes that it is needed again. Anyone who knows its name can open
+ * it.
+ */
 export const keepFile = (
   { db, dataDir }: Pick<Backend, 'db' | 'dataDir'>,
   name: string,
@@ -156,26 +159,35 @@ export const keepFile = (
   bytes: Uint8Array,
 ): void => {
   const folder = join(dataDir, 'files');
-  if (db.get('SELECT name FROM files WHERE name = ?', [name]) && existsSync(join(folder, name))) return;
-  mkdirSync(folder, { recursive: true });
-  writeDurably(join(folder, name), bytes);
-  db.run('INSERT OR IGNORE INTO files (name, contentType, createdAt) VALUES (?, ?, ?)', [
-    name,
-    contentType,
-    new Date().toISOString(),
-  ]);
+  if (!db.get('SELECT name FROM files WHERE name = ?', [name]) || !existsSync(join(folder, name))) {
+    mkdirSync(folder, { recursive: true });
+    writeDurably(join(folder, name), bytes);
+  }
+  db.run(
+    `INSERT INTO files (name, contentType, createdAt) VALUES (?, ?, ?)
+     ON CONFLICT DO UPDATE SET createdAt = excluded.createdAt`,
+    [name, contentType, new Date().toISOString()],
+  );
 };
 
-/** Stores a PDF and returns its URL. */
+/** Milliseconds. Each PDF contains the company's logo, so those of a year could fill the disk. */
+const PDF_LIFE = 24 * 60 * 60_000;
+
+/** Stores a PDF for at least a day and returns its URL. The app asks for a new one each time it shows or prints it. */
 export const keepPdf = (
   backend: Backend,
   { companyId, origin, name }: { companyId: string; origin: string; name: string },
   bytes: Uint8Array,
 ) => {
-  const company = backend.db.get<{ searchKey: string }>('SELECT searchKey FROM companies WHERE id = ?', [companyId])!;
+  const { db, dataDir } = backend;
+  const company = db.get<{ searchKey: string }>('SELECT searchKey FROM companies WHERE id = ?', [companyId])!;
   // Named after its content, so that the same PDF is stored only once. The key keeps others from guessing the name.
-  const fileName = createHmac('sha256', company.searchKey).update(bytes).digest('hex');
+  const fileName = `pdf-${createHmac('sha256', company.searchKey).update(bytes).digest('hex')}`;
   keepFile(backend, fileName, 'application/pdf', bytes);
+  const old = db.all<{ name: string }>("DELETE FROM files WHERE name GLOB 'pdf-*' AND createdAt < ? RETURNING name", [
+    new Date(Date.now() - PDF_LIFE).toISOString(),
+  ]);
+  for (const file of old) rmSync(join(dataDir, 'files', file.name), { force: true });
   return { response: `${origin}/files/${fileName}`, meta: { name, 'content-type': 'application/pdf' } };
 };
 
