@@ -233,7 +233,14 @@ test('each browser tab has its own company, and signing out in one asks before i
   await expect(page.getByRole('button', { name: /^Pune Traders/ })).toHaveCount(2);
 });
 
-test('a picture from the gallery becomes the logo of the company', async ({ page, pavora }) => {
+test('a photo from the gallery becomes the logo of the company, and is not stored larger than needed', async ({
+  page,
+  pavora,
+}) => {
+  const camera = await page.context().newPage();
+  await camera.setViewportSize({ width: 4000, height: 3000 });
+  const buffer = await camera.screenshot({ type: 'jpeg' });
+  await camera.close();
   const owner = await createOwner('Indu Interiors');
   await pavora.signIn(owner.phone);
   await pavora.openCompany('Indu Interiors', owner.password);
@@ -242,13 +249,13 @@ test('a picture from the gallery becomes the logo of the company', async ({ page
   await logo.click();
   const chooser = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'Gallery' }).click();
-  await (await chooser).setFiles('assets/icon.png');
+  await (await chooser).setFiles({ name: 'sign.jpg', mimeType: 'image/jpeg', buffer });
   await expect(page.getByText('Company image Updated Successfully')).toBeVisible();
 
   await page.reload();
   await pavora.openMenu();
   const picture = logo.locator('img');
-  await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+  await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(2000);
 });
 
 test('the name on bills changes with that of the company until it is another one', async ({ page, pavora }) => {
