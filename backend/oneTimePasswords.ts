@@ -19,7 +19,7 @@ const after = (time: number) => new Date(Date.now() + time).toISOString();
 
 /**
  * Each caller has 10 wrong tries for a number, so a stranger cannot use up the owner's tries. Only several callers
- * together can block the number.
+ * together can block the number, and not for callers who have signed in with it before.
  */
 const limitsOf = ({ phone, app, caller }: SignIn) => [
   { of: `code ${app} ${phone} ${caller}`, most: 10 },

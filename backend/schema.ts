@@ -23,7 +23,7 @@ export const schema: readonly (string | typeof normaliseStates)[] = [
   ) STRICT;
   CREATE INDEX usersByReferrer ON users (referredBy);
 
-  -- How often something was tried lately, such as a company password: see wrongTries.ts
+  -- How often something was tried lately, such as a company password, and who succeeded: see wrongTries.ts
   CREATE TABLE wrongTries (
     subject TEXT PRIMARY KEY,
     tries INTEGER NOT NULL,

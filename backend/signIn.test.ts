@@ -136,9 +136,15 @@ test('a new OTP brings new tries where others have used them up', async () => {
   vi.useRealTimers();
 });
 
-test('strangers who keep guessing all day from several addresses have too few tries to find a code', async () => {
+test('strangers who keep guessing all day from several addresses neither find a code nor lock out the owner', async () => {
   const phone = '9822222226';
   const strangers = ['203.0.113.10', '203.0.113.11', '203.0.113.12'].map(from);
+  const owner = from('198.51.100.2');
+  const ownerSignsIn = async () => {
+    await owner.ask(phone);
+    expect(await owner.enter(phone, lastOtp())).toHaveProperty('accessToken');
+  };
+  await ownerSignsIn();
   const start = Date.now();
   let guesses = 0;
   for (let minute = 0; minute < 24 * 60; minute += 20) {
@@ -150,6 +156,7 @@ test('strangers who keep guessing all day from several addresses have too few tr
       }
     }
   }
+  await ownerSignsIn();
   vi.useRealTimers();
   expect(guesses).toBeLessThan(1000);
 });
