@@ -187,7 +187,13 @@ export const keepPdf = (
   const old = db.all<{ name: string }>("DELETE FROM files WHERE name GLOB 'pdf-*' AND createdAt < ? RETURNING name", [
     new Date(Date.now() - PDF_LIFE).toISOString(),
   ]);
-  for (const file of old) rmSync(join(dataDir, 'files', file.name), { force: true });
+  for (const file of old) {
+    try {
+      rmSync(join(dataDir, 'files', file.name), { force: true });
+    } catch {
+      // Windows refuses to delete a file that another program has open. Printing must still work.
+    }
+  }
   return { response: `${origin}/files/${fileName}`, meta: { name, 'content-type': 'application/pdf' } };
 };
 
