@@ -6,6 +6,9 @@ const config = getDefaultConfig(__dirname);
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify(settings.sort());
 
+// Otherwise `npm run dev` would read `.env` as soon as it changes, and the app would use the live backend.
+config.resolver.blockList.push(/[/\\]\.env[.\w]*$/);
+
 // The barcode reader for browsers that have none of their own.
 config.resolver.assetExts.push('wasm');
 
