@@ -1,4 +1,4 @@
-import { createOwner, expect, mainApp, otpFor, Pavora, test } from './support/pavora';
+import { createOwner, expect, mainApp, otpFor, Pavora, takePhoto, test } from './support/pavora';
 import { interruptRequest } from './support/interruptRequest';
 import { createShop } from './support/shop';
 import { compose, enter, openVouchers, press } from './support/vouchers';
@@ -237,10 +237,7 @@ test('a photo from the gallery becomes the logo of the company, and is not store
   page,
   pavora,
 }) => {
-  const camera = await page.context().newPage();
-  await camera.setViewportSize({ width: 4000, height: 3000 });
-  const buffer = await camera.screenshot({ type: 'jpeg' });
-  await camera.close();
+  const buffer = await takePhoto(page);
   const owner = await createOwner('Indu Interiors');
   await pavora.signIn(owner.phone);
   await pavora.openCompany('Indu Interiors', owner.password);

@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import { callApi, expect, test } from './support/pavora';
+import { callApi, expect, takePhoto, test } from './support/pavora';
 import { createShop } from './support/shop';
 
 test('labelled items can be filtered by label and group, and get printed barcodes', async ({ page, pavora }) => {
@@ -50,11 +50,20 @@ test('labelled items can be filtered by label and group, and get printed barcode
   await button('Add picture').click();
   const chooser = page.waitForEvent('filechooser');
   await button('Photo').click();
-  await (await chooser).setFiles('assets/images/addParty.png');
+  await (await chooser).setFiles({ name: 'shoe.jpg', mimeType: 'image/jpeg', buffer: await takePhoto(page) });
   await button('Draw').click();
   await page.getByLabel('Drawing').click();
   await button('Send').click();
-  await expect(page.getByRole('img', { name: 'Picture 1 of 1' })).toBeVisible();
+  // The tap has left a red dot in the middle of the white photo.
+  const [red, green] = await page
+    .getByRole('img', { name: 'Picture 1 of 1' })
+    .evaluate(async (image: HTMLImageElement) => {
+      await image.decode();
+      const dot = new OffscreenCanvas(1, 1).getContext('2d')!;
+      dot.drawImage(image, -image.naturalWidth / 2, -image.naturalHeight / 2);
+      return dot.getImageData(0, 0, 1, 1).data;
+    });
+  expect(red - green).toBeGreaterThan(50);
   await button('Close').click();
 
   await button('Back').click();

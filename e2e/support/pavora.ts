@@ -86,6 +86,15 @@ export const createOwner = async (...companyNames: string[]): Promise<Owner> => 
   return { phone, name, companies, password: COMPANY_PASSWORD, setPassword };
 };
 
+/** Returns a white JPEG with as many pixels as a phone's camera takes. */
+export const takePhoto = async (page: Page): Promise<Buffer> => {
+  const camera = await page.context().newPage();
+  await camera.setViewportSize({ width: 4000, height: 3000 });
+  const photo = await camera.screenshot({ type: 'jpeg' });
+  await camera.close();
+  return photo;
+};
+
 /** Actions with which most tests begin. */
 export class Pavora {
   constructor(readonly page: Page) {}

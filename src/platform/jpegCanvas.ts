@@ -1,6 +1,6 @@
 /**
  * As many as 2000 by 1500, which fills a screen and keeps a photographed bill readable. Browsers unpack a picture whole,
- * even for a small circle in a list, where each photo of a phone's camera would take 100 MB of memory.
+ * even for a small circle in a list, where each photo of a phone's camera would take 50 MB of memory.
  */
 const MOST_PIXELS = 3_000_000;
 
