@@ -59,7 +59,7 @@ export const countTry = (db: Database, limits: readonly TryLimit[], whatHelps?: 
 
 /**
  * Call it after a correct try. Resets the caller's own limit, the first one, and subtracts this try from the shared
- * limits.
+ * limits, if there are any. From now on, these no longer apply to this caller.
  */
 export const forgetTry = (db: Database, limits: readonly TryLimit[]): void => {
   const [own, ...shared] = limitsFor(db, limits);
