@@ -473,14 +473,14 @@ test('the PDF of a voucher opens without a token, contains its fonts, and is sto
   expect((await shop.company('GET', `~/vouchers/${sale.id}/pdf`)).body.response).toBe(response);
 });
 
-test('a PDF is deleted a day after it was last printed, and an uploaded one never', async () => {
+test('a PDF is deleted four weeks after it was last printed, and an uploaded one never', async () => {
   const sales = [await shop.save('sales', shop.bill(100)), await shop.save('sales', shop.bill(200))];
   const print = async ({ body: sale }: Reply): Promise<string> =>
     (await shop.company('GET', `~/vouchers/${sale.id}/pdf`)).body.response;
   const { signedUrl, url } = (await shop.company('POST', '~/aws/signed-url', { fileType: 'pdf' })).body;
   await backend.server.inject({ method: 'PUT', url: signedUrl, payload: 'order' });
   const [first, second] = [await print(sales[0]), await print(sales[1])];
-  vi.useFakeTimers({ now: Date.now() + 25 * 60 * 60_000, toFake: ['Date'] });
+  vi.useFakeTimers({ now: Date.now() + 29 * 24 * 60 * 60_000, toFake: ['Date'] });
   await print(sales[1]);
   vi.useRealTimers();
   const stored = readdirSync(join(backend.dataDir, 'files'));

@@ -170,10 +170,13 @@ export const keepFile = (
   );
 };
 
-/** Milliseconds. Each PDF contains the company's logo, so those of a year could fill the disk. */
-const PDF_LIFE = 24 * 60 * 60_000;
+/**
+ * Milliseconds. Each PDF contains the company's logo, so those of a year could fill the disk. Four weeks, because
+ * somebody who shares a bill from an iPhone's browser may send its URL, and the customer may open it later.
+ */
+const PDF_LIFE = 28 * 24 * 60 * 60_000;
 
-/** Stores a PDF for at least a day and returns its URL. The app asks for a new one each time it shows or prints it. */
+/** Stores a PDF and returns its URL. The app asks for a new one each time it shows or prints the PDF. */
 export const keepPdf = (
   backend: Backend,
   { companyId, origin, name }: { companyId: string; origin: string; name: string },
