@@ -92,7 +92,10 @@ test('a receipt settles two invoices with the rest on account, is corrected, and
   await addParticular(page, 'Kavya Stores', '50.25');
   await press(page, 'DONE');
   await expect(total(page)).toContainText('Rs. 150.35');
+  // DONE is pressed before the payment methods have loaded, and waits for them.
+  await page.route(/payment-method-types/, (route) => press(page, 'DONE').then(() => route.continue()), { times: 1 });
   await press(page, '+ add Transaction Details');
+  await row(page, /^Cash/).click();
   await expect(page.getByRole('combobox')).toContainText('Cash');
   await press(page, 'DONE');
 
@@ -304,6 +307,7 @@ test('a receipt can be for several accounts that belong to no party', async ({ p
   }
   await expect(total(page)).toContainText('Rs. 38.70');
   await press(page, '+ add Transaction Details');
+  await expect(page.getByRole('combobox', { name: 'Transaction Type' })).toContainText('Cash');
   await choose(page, 'Transaction Type', 'Cash');
   await press(page, 'DONE');
   await press(page, 'SAVE');

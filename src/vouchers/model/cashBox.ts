@@ -1,2 +1,4 @@
-/** Whether a ledger account is the cash box. The backend creates one under this name for every company. */
-export const isCashBox = ({ name }: { name?: string }): boolean => name === 'Cash';
+/** The ledger account for cash. The backend creates one under this name for every company. */
+export const CASH_BOX = { name: 'Cash' };
+
+export const isCashBox = ({ name }: { name?: string }): boolean => name === CASH_BOX.name;

@@ -8,6 +8,7 @@ import { detailsSection, internalPurposeSection } from '../../../components/comm
 import { NarrationField } from '../../../components/NarrationField';
 import { SummaryRow } from '../../../components/SummaryRow';
 import type { VoucherSection } from '../../../components/VoucherSections';
+import { CASH_BOX } from '../../../model/cashBox';
 import { settlementDraft } from '../../../model/drafts/settlementDraft';
 import type { ParticularMethod } from '../../../model/particularMethod';
 import type { SavingCallbacks } from '../../../model/saved/sendVoucher';
@@ -128,7 +129,8 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
       navigationActions.showTransactionDetailScreen(
         transaction,
         voucherType,
-        draft.voucherDetails.accountType,
+        // A new voucher gets the cash box, but only once the accounts have loaded.
+        draft.voucherDetails.accountType ?? CASH_BOX,
         draft.billFinalAmount,
       ),
     );

@@ -4,12 +4,12 @@ import { connectScreen } from '@/screen/connectScreen';
 import { configurationActions } from '@/services/configurationActions';
 import type { ConfigurationEntry } from '@/services/configurationApi';
 import type { AppDispatch } from '@/services/state';
+import { together } from '@/services/task';
 import { DateField } from '@/ui/fields/DateField';
 import { DropdownField } from '@/ui/fields/DropdownField';
 import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
 import { convertInServerFormat } from '@/utils/dates';
-import { validationRules } from '@/utils/validation';
 import { isCashBox } from '../../../model/cashBox';
 import { constructTransactionObject } from '../../../model/payloads/constructReceiptVoucherPayload';
 import type { AccountTypeRef, VoucherTransaction } from '../../../model/types';
@@ -50,27 +50,19 @@ class Screen extends BaseScreen<Props, State> {
     this.props.dispatch(configurationActions.getPaymentMethods());
   }
 
-  /** If the payment methods load late, selects cash for the cash box, unless the user has already chosen a method. */
-  override componentDidUpdate({ paymentsMethods: before }: Props) {
-    const { paymentsMethods } = this.props;
-    if (paymentsMethods !== before && !this.state.method.value)
-      this.setState({ method: { value: this.usualMethod() } });
-  }
-
   override render() {
     const { paymentsMethods, dispatch } = this.props;
-    const { method } = this.state;
     return this.renderForm(
       { title: AppStrings.navTransactionDetails, action: AppStrings.navDone, onAction: this.done },
       <>
         <DropdownField
           data={paymentsMethods}
-          error={method.error}
+          error={this.state.method.error}
           leftSideImage={AppImages.ACCOUNT}
           onChangeText={(value) => this.setState({ method: { value } })}
           onReload={(callbacks) => dispatch(configurationActions.getPaymentMethods(callbacks))}
           placeHolderText={AppStrings.transactionType}
-          value={method.value}
+          value={this.method()}
         />
         {this.transaction()?.key !== CASH && (
           <>
@@ -95,25 +87,27 @@ class Screen extends BaseScreen<Props, State> {
     const { transactionType, transactionRefNo, date, receivedFrom } = this.getNavigationParam('transaction') ?? {};
     return {
       isLoading: false,
-      method: { value: transactionType || this.usualMethod() },
+      method: { value: transactionType ?? '' },
       refNo: { value: transactionRefNo ?? '' },
       date: { value: date ?? '' },
       receivedFrom: { value: receivedFrom ?? '' },
     };
   }
 
-  private usualMethod(): string {
+  /** For the cash box it is cash, unless the user chooses another one. */
+  private method(): string {
     const isCash = isCashBox(this.getNavigationParam('voucherAccountType') ?? {});
-    return (isCash && this.props.paymentsMethods.find(({ key }) => key === CASH)?.value) || '';
+    const usual = isCash && this.props.paymentsMethods.find(({ key }) => key === CASH)?.value;
+    return this.state.method.value || usual || '';
   }
 
   /** The values as entered, with the key of the payment method. */
   private transaction() {
-    const { method, refNo, date, receivedFrom } = this.state;
+    const { refNo, date, receivedFrom } = this.state;
     return constructTransactionObject(
       {
         receivedAmount: this.getNavigationParam('receivedAmt'),
-        transactionType: method.value,
+        transactionType: this.method(),
         transactionRefNo: refNo.value,
         date: date.value || convertInServerFormat(),
         receivedFrom: receivedFrom.value,
@@ -122,14 +116,18 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
+  /** Waits for the payment methods, because cash is only selected once they have loaded. */
   private done = () => {
-    const isChosen = this.areValid({ method: validationRules.notEmpty });
-    const transaction = this.transaction();
-    if (!isChosen || !transaction) return;
-    const { dispatch } = this.props;
+    const { dispatch, paymentsMethods } = this.props;
     const voucherType = this.getNavigationParam('voucherType');
-    this.sendAfter(dispatch(loadMoneyAccounts(voucherType)), ({ failure }) => {
+    const loaded = together([
+      dispatch(loadMoneyAccounts(voucherType)),
+      ...(paymentsMethods.length === 0 ? [dispatch(configurationActions.getPaymentMethods())] : []),
+    ]);
+    this.sendAfter(loaded, ({ failure }) => {
       if (failure !== undefined) return this.showErrorUI(failure);
+      const transaction = this.transaction();
+      if (!transaction?.transactionType) return this.refuseField('method', AppStrings.error_cannot_be_empty);
       dispatch(storeTransaction({ transaction, voucherType }));
       this.goBack();
     });
