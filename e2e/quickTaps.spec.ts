@@ -2,15 +2,24 @@ import type { Locator, Page } from '@playwright/test';
 import { callApi, createOwner, expect, test } from './support/pavora';
 import { createShop } from './support/shop';
 
-/** Taps the same place twice in quick succession. The second tap hits whatever is there by then. */
-const tapTwice = async (page: Page, target: Locator) => {
+/**
+ * Taps the same place twice in quick succession. The second tap hits whatever is there by then. A busy phone passes it
+ * on later than the finger has touched.
+ */
+const tapTwice = async (page: Page, target: Locator, { busyFor = 0 } = {}) => {
   // Waits until the target accepts taps.
   await target.click({ trial: true });
   const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
-  const place = [x + width / 2, y + height / 2] as const;
-  await page.touchscreen.tap(...place);
-  await page.waitForTimeout(120);
-  await page.touchscreen.tap(...place);
+  const touchPoints = [{ x: x + width / 2, y: y + height / 2 }];
+  const finger = await page.context().newCDPSession(page);
+  const tap = async (timestamp: number) => {
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, timestamp });
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
+  };
+  const start = Date.now() / 1000;
+  await tap(start);
+  await page.waitForTimeout(120 + busyFor);
+  await tap(start + 0.12);
 };
 
 /** Holds back requests to this address until the returned function is called. */
@@ -35,7 +44,7 @@ test('a double tap does the same as a single tap', async ({ page, pavora }) => {
 
   await tapTwice(page, page.getByRole('button', { name: 'Companies List' }));
   await expect(page.getByRole('heading', { name: 'Companies List' })).toBeVisible();
-  await tapTwice(page, page.getByRole('button', { name: 'Jaya Jewels' }));
+  await tapTwice(page, page.getByRole('button', { name: 'Jaya Jewels' }), { busyFor: 600 });
   const question = page.getByText('Are you sure you want to switch to Jaya Jewels?');
   await tapTwice(page, page.getByRole('button', { name: 'Yes' }));
   await expect(page.getByText('Enter password for Jaya Jewels')).toBeVisible();

@@ -89,5 +89,7 @@ const endPress = (event: MouseEvent) => {
 };
 
 window.addEventListener('pointerdown', startPress, true);
+// A touch beside a dialog closes it before there is a click that could be cancelled.
+window.addEventListener('touchstart', (event) => press?.on === shield && event.stopImmediatePropagation(), true);
 window.addEventListener('mousedown', (event) => press && cancelIfMisdirected(event, press), true);
 window.addEventListener('click', endPress, true);
