@@ -82,6 +82,7 @@ test('going back asks before it discards entries, and does not ask if there are 
   await press(page, 'Create voucher');
   await press(page, '+ add Transaction Details');
   await press(page, 'DONE');
+  await page.getByRole('button', { name: /^Cash/ }).waitFor();
   await press(page, 'Back');
   await press(page, 'Yes');
   await expect(page.getByRole('button', { name: 'Create voucher' })).toBeVisible();

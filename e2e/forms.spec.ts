@@ -83,7 +83,7 @@ test('a long comment stays above the keyboard on an Android phone held sideways'
 test('the last hit of a search can be scrolled above the keyboard', async ({ page, pavora }) => {
   await page.setViewportSize({ width: 360, height: 640 });
   const shop = await createShop('Kala Kendra');
-  for (const name of ['Kavya', 'Kamal', 'Karan', 'Kanta', 'Kalpana']) await shop.addParty(name, 'Maharashtra');
+  for (const name of ['Anand', 'Kavya', 'Kamal', 'Karan', 'Kanta', 'Kalpana']) await shop.addParty(name, 'Maharashtra');
   await pavora.signIn(shop.phone);
   await pavora.openCompany(shop.company.name, shop.password);
   await page.getByRole('tab', { name: 'Parties' }).click();
@@ -91,6 +91,7 @@ test('the last hit of a search can be scrolled above the keyboard', async ({ pag
   await page.getByRole('textbox').fill('ka');
   const hits = page.getByRole('button', { name: /^Ka/ });
   await expect(hits).toHaveCount(5);
+  await expect(page.getByRole('button', { name: 'Anand' })).toBeHidden();
 
   await raiseKeyboard(page, 350);
   await hits.first().hover();

@@ -116,7 +116,7 @@ test('a new shop sets up a group for its shirts once, and then adds them size by
   await press(page, 'Add L');
   await expect(page.getByRole('button', { name: /^Size .*, L$/ })).toBeVisible();
   await press(page, 'SAVE');
-  await expect(page.getByText('Shirts Red L')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Shirts Red L,/ })).toBeVisible();
 
   const [large, extraLarge, ...others] = await itemsOf(owner.companies[0]);
   expect(others).toEqual([]);
@@ -239,8 +239,9 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
   // One of the two chosen files is not a picture. UPDATE waits for the other one from the moment they are chosen.
   await page.evaluate(() => {
     const read = window.createImageBitmap.bind(window);
+    const isPressed = new Promise((resolve) => window.addEventListener('updatepressed', resolve));
     window.createImageBitmap = async (...file: unknown[]) => {
-      await new Promise((resolve) => setTimeout(resolve, 2000));
+      await isPressed;
       return read(...(file as [Blob]));
     };
   });
@@ -252,6 +253,7 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
   await (await chooser).setFiles([noPicture, picture]);
   await press(page, 'UPDATE');
   await expect(page.getByText('Please wait image upload in progress')).toBeVisible();
+  await page.evaluate(() => window.dispatchEvent(new Event('updatepressed')));
   await expect(page.getByText('Failed to upload image')).toBeVisible();
   // Another phone changes a price while the form is open on this one.
   await callApi(shop.company, 'PUT', `~/items/${saree.id}`, { unitSellWholeSalePrice: 1450 });

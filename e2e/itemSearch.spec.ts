@@ -94,7 +94,7 @@ test('items selected in the search are also selected in the list behind it', asy
   await expect(page.getByRole('button', { name: /^Silk Saree/ })).toBeVisible();
   let answer = () => {};
   const isWanted = new Promise<void>((resolve) => (answer = resolve));
-  await page.route(/\/query$|\/items\/page/, (route) => isWanted.then(() => route.continue()), { times: 2 });
+  await page.route(/\/query$|\/items\/page/, (route) => isWanted.then(() => route.continue()));
   await press(page, 'Search');
   const search = page.getByPlaceholder('Enter Item Name');
   await expect(page.getByRole('checkbox', { name: 'Select Silk Saree' })).toBeVisible();

@@ -200,6 +200,7 @@ test('two phones can edit the same stock, labels, prices and notes without overw
     .click();
   await press(page, 'View/Edit Item');
   await expect(page.getByRole('button', { name: /^PP: Rs/ })).toBeVisible();
+  await expect(page.getByText('Please Wait')).toBeHidden();
   const stock = { refBranchName: 'Pune', qty: 36, unitPrice: 250, qtyPrice: 9000 };
   await onOtherPhone({
     tags: [festive],
