@@ -23,19 +23,19 @@ export const RowList = <Row,>({
   const scrollToTop = () => rows.current?.scrollToOffset({ offset: 0, animated: false });
   useImperativeHandle(listRef, () => ({ scrollToTop, scrollToEnd: () => rows.current?.scrollToEnd() }), []);
 
-  const seen = useRef({ top: 0, height: 0 });
+  const visible = useRef(0);
   const isTyping = useRef(false);
   /** Scrolls the focused field into view when the keyboard shortens the list. Only Android does so by itself. */
-  const showField = () =>
-    focusedInput()?.measureInWindow((_x, fieldTop, _width, fieldHeight) =>
-      (rows.current?.getNativeScrollRef() as View | null)?.measureInWindow((_listX, listTop) => {
-        const hidden = fieldTop + fieldHeight - listTop - seen.current.height;
-        if (hidden > 0) rows.current?.scrollToOffset({ offset: seen.current.top + hidden });
-      }),
-    );
+  const showField = () => {
+    const list = rows.current?.getNativeScrollRef() as View | undefined;
+    const field = focusedInput();
+    if (!list || !field) return;
+    const hidden = field.getBoundingClientRect().bottom - list.getBoundingClientRect().bottom;
+    if (hidden > 0) rows.current?.scrollToOffset({ offset: list.scrollTop + hidden });
+  };
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    const isShorter = layout.height < seen.current.height;
-    seen.current.height = layout.height;
+    const isShorter = layout.height < visible.current;
+    visible.current = layout.height;
     onScrollMetrics({ visible: layout.height });
     if (isShorter && isTyping.current) showField();
   };
@@ -56,10 +56,7 @@ export const RowList = <Row,>({
         isTyping.current = true;
       }}
       onLayout={onLayout}
-      onScroll={({ nativeEvent }) => {
-        seen.current.top = nativeEvent.contentOffset.y;
-        onScrollMetrics({ offset: nativeEvent.contentOffset.y });
-      }}
+      onScroll={({ nativeEvent }) => onScrollMetrics({ offset: nativeEvent.contentOffset.y })}
       // Scrolling closes the keyboard, to show more search results, unless the user is typing in the rows.
       onScrollBeginDrag={() => isTyping.current || Keyboard.dismiss()}
       ref={rows}

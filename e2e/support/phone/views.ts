@@ -120,9 +120,14 @@ export const makeViews = (toApp: ToApp, report: Report, emit: Emit, layOut: LayO
       const { x, y, width, height } = placeOf(view);
       answer(boxOf(view).x, boxOf(view).y, width, height, x, y);
     },
-    measureInWindow: (view: View, answer: (...box: number[]) => void) => {
+    measureInWindow: (view: View, answer: (...box: number[]) => void) => answer(...dom.getBoundingClientRect(view)),
+    getBoundingClientRect: (view: View) => {
       const { x, y, width, height } = placeOf(view);
-      answer(x, y, width, height);
+      return [x, y, width, height];
+    },
+    getScrollPosition: (view: View) => {
+      const { x, y } = offsetOf(view);
+      return [x, y];
     },
   };
   return { root, fabric, dom, fireInput, whileBusy, keyboard, bringUp, isInSight: sight.isInSight };

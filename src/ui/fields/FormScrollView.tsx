@@ -23,51 +23,43 @@ interface FormScrollViewProps {
   children: ReactNode;
 }
 
-type Measured = Pick<View, 'measureInWindow'>;
-
 /**
  * The scroll view of a form. It keeps the field being edited visible above the keyboard. If the form cannot be sent, it
  * scrolls to the first field with an error. A tap outside the fields closes the keyboard.
  */
 export const FormScrollView = ({ pinned, footer, button, children }: FormScrollViewProps) => {
-  const layer = useRef<View>(null);
   const scroll = useRef<ScrollView>(null);
   const submit = useRef<View>(null);
-  const seen = useRef({ top: 0, height: 0 });
+  const height = useRef(0);
   const isTyping = use(KeyboardTop) < Infinity;
   const isShown = use(ScreenShown);
 
-  /** Reports the top and bottom of a view, measured from the top of the visible area. */
-  const locate = (view: Measured | null, tell: (top: number, bottom: number) => void) =>
-    view?.measureInWindow((_x, top, _width, height) =>
-      layer.current?.measureInWindow((_layerX, layerTop) => tell(top - layerTop, top - layerTop + height)),
-    );
-  const scrollBy = (points: number) => scroll.current?.scrollTo({ y: Math.max(0, seen.current.top + points) });
-
+  // Phones and browsers scroll to the tapped field as well, and report that too late. So all positions are measured.
   const showField = () => {
+    const form = scroll.current?.getNativeScrollRef();
+    const field = focusedInput()?.getBoundingClientRect();
     // If another screen covers this form, the focused field belongs to that screen.
-    if (!isShown()) return;
-    locate(focusedInput(), (top, bottom) => {
-      const showDownTo = (end: number) => {
-        const move = Math.min(top, end - seen.current.height);
-        if (move > 0) scrollBy(move);
-      };
-      if (button) locate(submit.current, (_top, end) => showDownTo(end + BELOW_BUTTON));
-      else showDownTo(bottom + BELOW_FIELD);
-    });
+    if (!form || !field || !isShown()) return;
+    const { top, bottom } = form.getBoundingClientRect();
+    const end = submit.current
+      ? submit.current.getBoundingClientRect().bottom + BELOW_BUTTON
+      : field.bottom + BELOW_FIELD;
+    const move = Math.min(field.top - top, end - bottom);
+    if (move > 0) scroll.current?.scrollTo({ y: form.scrollTop + move });
   };
-  const showRefused = useCallback(
-    (field: View) =>
-      locate(field, (top, bottom) => {
-        if (top < ABOVE_REFUSED || bottom > seen.current.height) scrollBy(top - ABOVE_REFUSED);
-      }),
-    [],
-  );
+  const showRefused = useCallback((view: View) => {
+    const form = scroll.current?.getNativeScrollRef();
+    if (!form) return;
+    const { top, bottom } = form.getBoundingClientRect();
+    const field = view.getBoundingClientRect();
+    const move = field.top - top - ABOVE_REFUSED;
+    if (move < 0 || field.bottom > bottom) scroll.current?.scrollTo({ y: Math.max(0, form.scrollTop + move) });
+  }, []);
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     // Shows the field when the visible area shrinks, as the keyboard opens. Also at the first layout, because the
     // keyboard may still be open from the previous screen.
-    const hasGrown = seen.current.height > 0 && layout.height >= seen.current.height;
-    seen.current.height = layout.height;
+    const hasGrown = height.current > 0 && layout.height >= height.current;
+    height.current = layout.height;
     if (!hasGrown) showField();
   };
 
@@ -78,19 +70,13 @@ export const FormScrollView = ({ pinned, footer, button, children }: FormScrollV
 
   return (
     <ShowInForm value={showRefused}>
-      <View onFocus={isTyping ? showField : undefined} ref={layer} style={styles.layer}>
+      <View onFocus={isTyping ? showField : undefined} style={styles.layer}>
         <ScrollView
           contentContainerStyle={styles.content}
           keyboardShouldPersistTaps="handled"
           onContentSizeChange={onContentSizeChange}
           onLayout={onLayout}
-          onScroll={({ nativeEvent }) => {
-            seen.current.top = nativeEvent.contentOffset.y;
-          }}
           ref={scroll}
-          // Reports every step, because `showField` needs the exact position. With pauses, Android would not report the end
-          // of a form that stops there suddenly, and browsers would report it late.
-          scrollEventThrottle={1}
           stickyHeaderIndices={pinned}
           style={keyboardScrollViewContainer}
         >
