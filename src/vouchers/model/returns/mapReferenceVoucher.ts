@@ -71,15 +71,15 @@ const bothOrNeitherHaveGst = (bill: ServerVoucher, note: ReturnOfBill): boolean 
 };
 
 /**
- * Whether the note gives back the GST that its bill has now. The party or branch of the bill may have been corrected
- * since the note was saved. The states of both parties are compared with the state of the bill's branch, so a note from
- * another branch is not outdated.
+ * Whether the note gives back the kind of GST that its bill has now: IGST, or CGST and SGST. The party or branch of the
+ * bill may have been corrected since the note was saved. The states of both parties are compared with the state of the
+ * bill's branch, so a note from another branch is not outdated.
  */
-const hasSameGst = (bill: ServerVoucher, note: ReturnOfBill): boolean => {
+const hasSameGstSplit = (bill: ServerVoucher, note: ReturnOfBill): boolean => {
   const { branchState } = gstOf(bill);
   const splitFor = ({ party }: Pick<ReturnOfBill, 'party'>) =>
     getTaxBreakOnTaxAmount(Number(note.billTaxAmount), party?.state, branchState);
-  return bothOrNeitherHaveGst(bill, note) && isEqual(splitFor(note), splitFor(bill));
+  return isEqual(splitFor(note), splitFor(bill));
 };
 
 /**
@@ -121,7 +121,8 @@ export const mapReferenceVoucher = (bill: ServerVoucher, noteId: string | undefi
 const isAllReturned = ({ quantities }: LeftOfBill) => Object.values(quantities).every((quantity) => quantity <= 0);
 
 /**
- * Whether all notes together give back exactly the amounts of the bill, no matter how its rebates are spread over them.
+ * Whether all notes together give back exactly the amounts of the bill, no matter how its rebates and GST are spread
+ * over them. After rounding, the last note may have no GST left to give back.
  */
 const isAllGivenBack = (left: LeftOfBill) =>
   isAllReturned(left) &&
@@ -138,7 +139,8 @@ export const listOutdatedNotes = (bill: ServerVoucher): string[] => {
   if (returns.length === 0) return [];
   const { left, ...billed } = mapReferenceVoucher(bill, undefined);
   const isSettled = left && isAllGivenBack(left);
-  const outdated = returns.filter((note) => !hasSameGst(bill, note) || !(isSettled || fitsBill(note, billed)));
+  const isCurrent = (note: ReturnOfBill) => fitsBill(note, billed) && bothOrNeitherHaveGst(bill, note);
+  const outdated = returns.filter((note) => !hasSameGstSplit(bill, note) || !(isSettled || isCurrent(note)));
   const hasTotalChanged = left?.amount && isAllReturned(left);
   // A note that returned only free goods has no amounts to correct.
   const last = returns.findLast(({ billFinalAmount }) => billFinalAmount > 0);

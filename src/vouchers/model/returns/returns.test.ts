@@ -296,24 +296,30 @@ test('a note that returns more than is left does not count as the last one', () 
   expect([adjustments, billTaxAmount, billFinalAmount]).toEqual([0, 200, 4200]);
 });
 
+/** Makes one more credit note after `returns`. */
+const returnMore = (reference: ServerVoucher, returns: NonNullable<ServerVoucher['returns']>, qty: number) => {
+  const note = giveBack({ ...reference, returns }, () => qty);
+  return [...returns, asReturn(`CN-${returns.length + 1}`, note)];
+};
+
 test('once all goods are returned, notes that add up to the bill are not outdated', () => {
-  let returns: NonNullable<ServerVoucher['returns']> = [];
-  const add = (reference: ServerVoucher, qty: number) => {
-    const note = giveBack({ ...reference, returns }, () => qty);
-    const id = `CN-${returns.length + 1}`;
-    returns = [...returns, { ...note, id, voucherNo: id, itemList: note.items }];
-  };
-  add(bill(tenShirts, {}), 3);
-  add(bill(tenShirts, {}), 3);
+  const sale = bill(tenShirts, {});
   const rebate = { otherChargesAfterTax: rebateOf(-3) };
   const lowered = bill(tenShirts, rebate);
   // The first two notes each lack 90 paise of the rebate. The last note makes up for them.
-  add(lowered, 4);
+  const returns = returnMore(lowered, returnMore(sale, returnMore(sale, [], 3), 3), 4);
   expect(returns.map(({ billFinalAmount }) => billFinalAmount)).toEqual([3150, 3150, 4197]);
   expect(listOutdatedNotes({ ...lowered, returns })).toEqual([]);
   // If the customer's state on the bill changes, the GST of all notes is wrong.
   const moved = bill(tenShirts, rebate, 'Kerala');
   expect(listOutdatedNotes({ ...moved, returns })).toEqual(['CN-1', 'CN-2', 'CN-3']);
+});
+
+test('the last note is not outdated if the rounded GST of the others leaves none for it', () => {
+  const sale = bill([{ ...shirts, unitPrice: 0.33 }], {});
+  const returns = returnMore(sale, returnMore(sale, returnMore(sale, [], 1), 1), 1);
+  expect(returns.map(({ billTaxAmount }) => billTaxAmount)).toEqual([0.02, 0.02, 0]);
+  expect(listOutdatedNotes({ ...sale, returns })).toEqual([]);
 });
 
 const discount = (values: number[]) =>
