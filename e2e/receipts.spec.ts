@@ -306,8 +306,15 @@ test('a receipt can be for several accounts that belong to no party', async ({ p
     });
   }
   await expect(total(page)).toContainText('Rs. 38.70');
+  // Cash has no reference number. So if one is typed before the payment methods have loaded, the user has to choose.
+  const enterNumber = async (route: Route) => {
+    await fill(page, 'Transaction Reference No', '004512');
+    await press(page, 'DONE');
+    await route.continue();
+  };
+  await page.route(/payment-method-types/, enterNumber, { times: 1 });
   await press(page, '+ add Transaction Details');
-  await expect(page.getByRole('combobox', { name: 'Transaction Type' })).toContainText('Cash');
+  await expect(page.getByText('cannot be empty')).toBeVisible();
   await choose(page, 'Transaction Type', 'Cash');
   await press(page, 'DONE');
   await press(page, 'SAVE');

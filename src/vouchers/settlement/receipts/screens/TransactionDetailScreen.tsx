@@ -94,11 +94,16 @@ class Screen extends BaseScreen<Props, State> {
     };
   }
 
-  /** For the cash box it is cash, unless the user chooses another one. */
+  /**
+   * For the cash box it is cash, unless the user chooses another method, or enters details that cash does not have
+   * before the methods have loaded.
+   */
   private method(): string {
-    const isCash = isCashBox(this.getNavigationParam('voucherAccountType') ?? {});
+    const { method, refNo, date, receivedFrom } = this.state;
+    const hasDetails = refNo.value || date.value || receivedFrom.value;
+    const isCash = !hasDetails && isCashBox(this.getNavigationParam('voucherAccountType') ?? {});
     const usual = isCash && this.props.paymentsMethods.find(({ key }) => key === CASH)?.value;
-    return this.state.method.value || usual || '';
+    return method.value || usual || '';
   }
 
   /** The values as entered, with the key of the payment method. */
