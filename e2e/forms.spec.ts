@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { createOwner, expect, mainApp, newPhone, test } from './support/pavora';
 import { createShop } from './support/shop';
 
@@ -26,19 +26,30 @@ test('the last field of a form and its button stay in sight above the keyboard',
   await pavora.passIntroduction();
   await pavora.askForOtp(newPhone());
   const otp = page.getByLabel('Enter 6 Digit OTP here');
+  const verify = page.getByRole('button', { name: 'Verify' });
   await otp.click();
   await otp.evaluate((field) => field.scrollIntoView());
 
   const keyboardTop = 380;
   await movePageUp(page);
   await raiseKeyboard(page, keyboardTop);
-  for (const part of [otp, page.getByRole('button', { name: 'Verify' })]) {
+  const expectAboveKeyboard = async (part: Locator) => {
     await expect(async () => {
       const box = await part.boundingBox();
       expect(box && box.y + box.height).toBeLessThanOrEqual(keyboardTop);
       expect(box?.y).toBeGreaterThan(55);
     }).toPass();
-  }
+  };
+  await expectAboveKeyboard(otp);
+  await expectAboveKeyboard(verify);
+
+  // The arrow above an iPhone's keyboard leads to the next field, and the browser scrolls to it just after the focus.
+  await otp.evaluate((field) => field.scrollIntoView({ block: 'end' }));
+  await page.getByLabel('Your Email').evaluate((field) => {
+    field.focus({ preventScroll: true });
+    field.scrollIntoView({ block: 'nearest' });
+  });
+  await expectAboveKeyboard(verify);
   await expect(page.getByRole('heading', { name: 'PAVORA' })).toBeInViewport();
 });
 

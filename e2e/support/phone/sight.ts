@@ -86,8 +86,13 @@ export const makeSight = (root: View, layOut: LayOut, keyboard: Keyboard) => {
     return isOnScreen && !isCutOff(view, middle) && !isCovered(view, middle);
   };
 
+  const isInside = (view: View, outer: View): boolean => {
+    const parent = parents.get(view.tag);
+    return parent !== undefined && (parent.tag === outer.tag || isInside(parent, outer));
+  };
+
   const scrollerAround = (view?: View): View | undefined =>
     !view || isScroller(view) ? view : scrollerAround(parents.get(view.tag));
 
-  return { update, isThere, boxOf, placeOf, offsets, offsetOf, isInSight, scrollerAround };
+  return { update, isThere, boxOf, placeOf, offsets, offsetOf, isInSight, isInside, scrollerAround };
 };

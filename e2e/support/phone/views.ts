@@ -6,6 +6,9 @@ import { type Emit, type Fire, isScroller, type Props, type Report, SCREEN, type
 /** React renders the changes of discrete events before the next task, and other changes in a task of their own. */
 const [DEFAULT, DISCRETE] = [0, 1];
 
+/** How the DOM tells where another element is. */
+const [DISCONNECTED, CONTAINED_BY] = [1, 16];
+
 /** The native side of React Native's renderer ("Fabric"). */
 export const makeViews = (toApp: ToApp, report: Report, emit: Emit, layOut: LayOut) => {
   const root: View = { tag: 0, name: 'Root', props: {}, handle: null, children: [] };
@@ -125,6 +128,7 @@ export const makeViews = (toApp: ToApp, report: Report, emit: Emit, layOut: LayO
       const { x, y, width, height } = placeOf(view);
       return [x, y, width, height];
     },
+    compareDocumentPosition: (view: View, other: View) => (sight.isInside(other, view) ? CONTAINED_BY : DISCONNECTED),
     getScrollPosition: (view: View) => {
       const { x, y } = offsetOf(view);
       return [x, y];

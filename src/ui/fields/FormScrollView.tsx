@@ -37,16 +37,19 @@ export const FormScrollView = ({ pinned, footer, button, children }: FormScrollV
   // Phones and browsers scroll to the tapped field as well, and report that too late. So all positions are measured.
   const showField = () => {
     const form = scroll.current?.getNativeScrollRef();
-    const field = focusedInput()?.getBoundingClientRect();
-    // If another screen covers this form, the focused field belongs to that screen.
-    if (!form || !field || !isShown()) return;
+    const input = focusedInput();
+    // The focused field may belong to another screen that covers this form, or to a sheet.
+    if (!form || !input || !isShown() || !form.contains(input)) return;
     const { top, bottom } = form.getBoundingClientRect();
+    const field = input.getBoundingClientRect();
     const end = submit.current
       ? submit.current.getBoundingClientRect().bottom + BELOW_BUTTON
       : field.bottom + BELOW_FIELD;
     const move = Math.min(field.top - top, end - bottom);
     if (move > 0) scroll.current?.scrollTo({ y: form.scrollTop + move });
   };
+  /** Waits for an iPhone's browser, which scrolls to the field right after this event and would stop the form there. */
+  const onFocus = () => void setTimeout(showField);
   const showRefused = useCallback((view: View) => {
     const form = scroll.current?.getNativeScrollRef();
     if (!form) return;
@@ -70,7 +73,7 @@ export const FormScrollView = ({ pinned, footer, button, children }: FormScrollV
 
   return (
     <ShowInForm value={showRefused}>
-      <View onFocus={isTyping ? showField : undefined} style={styles.layer}>
+      <View onFocus={isTyping ? onFocus : undefined} style={styles.layer}>
         <ScrollView
           contentContainerStyle={styles.content}
           keyboardShouldPersistTaps="handled"
