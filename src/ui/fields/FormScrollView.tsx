@@ -38,7 +38,8 @@ export const FormScrollView = ({ pinned, footer, button, children }: FormScrollV
   const showField = () => {
     const form = scroll.current?.getNativeScrollRef();
     const input = focusedInput();
-    // The focused field may belong to another screen that covers this form, or to a sheet.
+    // The focused field may belong to another screen that covers this form, or to a sheet that was opened from it. On
+    // phones, `contains` is also true for the fields of such a sheet.
     if (!form || !input || !isShown() || !form.contains(input)) return;
     const { top, bottom } = form.getBoundingClientRect();
     const field = input.getBoundingClientRect();
