@@ -281,8 +281,11 @@ test('an open page switches to the new version of the app after an update', asyn
   const company = page.getByRole('button', { name: /^Udaya Umbrellas/ });
   await page.route(/\/CompanyDetail-/, (route) => route.fulfill({ status: 404 }));
   await pavora.openMenu();
+  const checked = page.waitForResponse(`${mainApp()}/`);
   await company.click();
   await expect(page.getByText('Something went wrong')).toBeVisible();
+  // The app has looked for a new version, and found none yet.
+  await checked;
 
   await page.route(`${mainApp()}/`, async (route) => {
     const reply = await route.fetch();
