@@ -2,6 +2,7 @@ import { type ReactNode, use, useCallback, useRef } from 'react';
 import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { ScreenShown } from '@/navigation/screenShown';
 import { focusedInput } from '@/platform/keyboard';
+import { platformFeatures } from '@/platform/platformFeatures';
 import { KeyboardTop } from '@/ui/sheets/AboveKeyboard';
 import { keyboardScrollViewContainer } from '@/ui/theme/commonStyles';
 import { hasInvalidField, ShowInForm } from './invalidFields';
@@ -47,9 +48,9 @@ export const FormScrollView = ({ pinned, footer, button, children }: FormScrollV
       ? submit.current.getBoundingClientRect().bottom + BELOW_BUTTON
       : field.bottom + BELOW_FIELD;
     const move = Math.min(field.top - top, end - bottom);
-    if (move > 0) scroll.current?.scrollTo({ y: form.scrollTop + move });
+    if (move > 0) scroll.current?.scrollTo({ y: form.scrollTop + move, animated: platformFeatures.smoothFormScroll });
   };
-  /** Waits for an iPhone's browser, which scrolls to the field right after this event and would stop the form there. */
+  /** Waits for an iPhone's browser, which scrolls to the field right after this event and may hide the button. */
   const onFocus = () => void setTimeout(showField);
   const showRefused = useCallback((view: View) => {
     const form = scroll.current?.getNativeScrollRef();
@@ -57,7 +58,8 @@ export const FormScrollView = ({ pinned, footer, button, children }: FormScrollV
     const { top, bottom } = form.getBoundingClientRect();
     const field = view.getBoundingClientRect();
     const move = field.top - top - ABOVE_REFUSED;
-    if (move < 0 || field.bottom > bottom) scroll.current?.scrollTo({ y: Math.max(0, form.scrollTop + move) });
+    if (move < 0 || field.bottom > bottom)
+      scroll.current?.scrollTo({ y: Math.max(0, form.scrollTop + move), animated: platformFeatures.smoothFormScroll });
   }, []);
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     // Shows the field when the visible area shrinks, as the keyboard opens. Also at the first layout, because the
