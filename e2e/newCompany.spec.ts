@@ -1,8 +1,12 @@
+import { randomInt } from 'node:crypto';
 import type { Page } from '@playwright/test';
 import { callApi, type Company, createOwner, expect, joinAddressOf, test } from './support/pavora';
 import { shopOf } from './support/shop';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+/** Makes the name of a company unique. Otherwise, when a test is repeated, its company would exist already. */
+const unique = (name: string) => `${name} ${randomInt(1_000_000)}`;
 
 /** Lets the next matching request reach the backend, but drops the reply. */
 const loseAnswer = (page: Page, request: RegExp) =>
@@ -46,7 +50,7 @@ test('a new owner sets up a company by its GSTIN and writes invoices for two bra
   await expect(page.getByText('cannot be empty')).toHaveCount(7);
   await expect(page.getByText('should be of 6 characters')).toBeVisible();
   await press(page, 'Back');
-  await fillForm(page, 'Vraj Sarees');
+  await fillForm(page, unique('Vraj Sarees'));
   await press(page, 'Company logo');
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'Gallery');
@@ -177,18 +181,19 @@ test('a new owner can join a similar company that exists already, or create her 
   pavora,
   context,
 }) => {
-  await createOwner('Yamuna Yarns');
+  const name = unique('Yamuna Yarns');
+  await createOwner(name);
   const owner = await createOwner();
   await pavora.signIn(owner.phone);
-  await fillForm(page, 'Yamuna Yarns Pvt Ltd');
+  await fillForm(page, `${name} Pvt Ltd`);
   await choosePassword(page);
   await page.getByRole('button', { name: /^Yamuna Yarns.*GSTIN/s }).click();
-  await expect(page.getByText('You sure you wanna join Yamuna Yarns')).toBeVisible();
+  await expect(page.getByText(`You sure you wanna join ${name}`)).toBeVisible();
   await page.getByRole('button', { name: 'Confirm' }).dblclick();
   await press(page, 'Go to Companies List');
   await expect(page.getByText('Request pending')).toBeVisible();
 
-  await fillForm(page, 'Yamuna Yarns Pvt Ltd');
+  await fillForm(page, `${name} Pvt Ltd`);
   await choosePassword(page);
   await loseAnswer(page, /\/register\//);
   for (const answer of ['Network Error', 'Shelves are Empty']) {
@@ -202,7 +207,7 @@ test('a new owner can join a similar company that exists already, or create her 
 
   // The administrator of the backend approves her request, and her next login succeeds.
   const enter = async () => {
-    await page.getByRole('button', { name: /^Yamuna Yarns Request pending/ }).click();
+    await page.getByRole('button', { name: `${name} Request pending` }).click();
     await press(page, 'Yes');
     await page.getByLabel('Password', { exact: true }).fill('open sesame');
     await press(page, 'Login');
@@ -226,14 +231,15 @@ test('an owner who is told that her company is registered can register another o
 }) => {
   const owner = await createOwner();
   await pavora.signIn(owner.phone);
-  await fillForm(page, 'Narmada Silks');
+  const [first, second] = [unique('Narmada Silks'), unique('Tapti Silks')];
+  await fillForm(page, first);
   // Both times, she returns to the form before the reply arrives.
   await page.route(/\/register\//, (route) => press(page, 'Back').then(() => route.continue()), { times: 2 });
   await choosePassword(page);
-  await expect(page.getByText('Narmada Silks is registered')).toBeVisible();
-  await page.getByLabel('Legal Business Name').fill('Tapti Silks');
+  await expect(page.getByText(`${first} is registered`)).toBeVisible();
+  await page.getByLabel('Legal Business Name').fill(second);
   await choosePassword(page);
-  await expect(page.getByText('Tapti Silks is registered')).toBeVisible();
+  await expect(page.getByText(`${second} is registered`)).toBeVisible();
   // As the form has not changed since, this opens the second company instead of registering a third one.
   await choosePassword(page);
   await page.getByRole('tab', { name: 'Items' }).waitFor();

@@ -1,3 +1,4 @@
+import { randomInt } from 'node:crypto';
 import { callApi, expect, test } from './support/pavora';
 import { createShop } from './support/shop';
 
@@ -22,8 +23,10 @@ test('an online store opens under a name, shows its items to buyers, and closes'
   await status.click();
   const name = page.getByLabel('Enter Shop Name');
   await expect(name).toHaveValue('Kiran-Co-Kurtis');
-  await name.fill('Kiran & Co. 7');
-  await expect(name).toHaveValue('kiranco7');
+  // If this test is repeated, the store of the first try still has its name.
+  const number = randomInt(1_000_000);
+  await name.fill(`Kiran & Co. ${number}`);
+  await expect(name).toHaveValue(`kiranco${number}`);
   await page.route(/update-e-shop/, (route) => route.abort(), { times: 1 });
   await page.getByRole('button', { name: 'Create Bazrio' }).dblclick();
   await expect(page.getByText('Network Error!')).toBeVisible();
@@ -49,6 +52,6 @@ test('an online store opens under a name, shows its items to buyers, and closes'
   await expect(page.getByText('Your Bazrio is Offline')).toBeVisible();
   await expect(async () => {
     await store.reload();
-    await expect(store.getByText('This link leads nowhere')).toBeVisible();
+    await expect(store.getByText('This link leads nowhere')).toBeVisible({ timeout: 1000 });
   }).toPass();
 });
