@@ -165,7 +165,8 @@ test('a drop-down whose values have not loaded says so, and loads them again', a
   // A request that never gets a reply must not block the next one.
   await page.route('**/team/names', () => undefined, { times: 1 });
   await verifiedBy.click();
-  await expect(verifiedBy).toHaveAttribute('aria-expanded', 'true');
+  // An open list has the focus. Before that, it ignores Escape.
+  await expect(verifiedBy).not.toBeFocused();
   await page.keyboard.press('Escape');
   await verifiedBy.click();
   await page.getByRole('option', { name: owner.name }).click();
