@@ -12,8 +12,7 @@ export default defineConfig({
   forbidOnly: Boolean(process.env.CI),
   workers: 4,
   // On a busy machine a browser may hang for a while. But a test that fails only now and then may also have found a
-  // fault that users meet now and then. To see it, use `--retries=0 --repeat-each=20 --trace=retain-on-failure`. Most
-  // tests in `newCompany.spec.ts` cannot be repeated within a run, because their companies then exist already.
+  // fault that users meet now and then. To see it, use `--retries=0 --repeat-each=20`. Recording traces may hide it.
   retries: 2,
   timeout: 120_000,
   expect: { timeout: 20_000 },
