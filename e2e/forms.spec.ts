@@ -1,13 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
-import { createOwner, expect, mainApp, newPhone, test } from './support/pavora';
+import { createOwner, expect, mainApp, newPhone, raiseKeyboard, test } from './support/pavora';
 import { createShop } from './support/shop';
-
-/** Simulates a phone's keyboard, which shrinks only the visual viewport and not the page. */
-const raiseKeyboard = (page: Page, top: number) =>
-  page.evaluate((height) => {
-    Object.defineProperty(visualViewport, 'height', { value: height });
-    visualViewport?.dispatchEvent(new Event('resize'));
-  }, top);
 
 /** Simulates how an iPhone moves the page up. `offsetTop` keeps its value for a moment when the page is moved back. */
 const movePageUp = (page: Page) =>

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { callApi, createOwner, expect, test } from './support/pavora';
+import { callApi, createOwner, expect, raiseKeyboard, test } from './support/pavora';
 import { createShop } from './support/shop';
 
 /**
@@ -10,7 +10,8 @@ const tapTwice = async (page: Page, target: Locator, { busyFor = 0 } = {}) => {
   // Waits until the target accepts taps.
   await target.click({ trial: true });
   const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
-  const touchPoints = [{ x: x + width / 2, y: y + height / 2 }];
+  // Not the middle of a wide field, as one that takes its place may be narrow.
+  const touchPoints = [{ x: x + Math.min(width / 2, 60), y: y + height / 2 }];
   const finger = await page.context().newCDPSession(page);
   const tap = async (timestamp: number) => {
     await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, timestamp });
@@ -91,6 +92,35 @@ test('the second of two quick taps does not press a button that has just appeare
   // The tabs can still be pressed, so the second tap has not opened the item.
   await page.getByRole('tab', { name: 'Parties' }).click();
   expect(profiles).toEqual([]);
+});
+
+test('a double tap on an amount selects it, although the form scrolls after the first tap', async ({
+  page,
+  pavora,
+}) => {
+  await page.setViewportSize({ width: 412, height: 780 });
+  const shop = await createShop('Geeta Glass');
+  await shop.addItem('Vase', 200, 5);
+  const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany('Geeta Glass', shop.password);
+  await page.getByRole('tab', { name: 'Vouchers' }).click();
+  await press(/^Sales \(0\)/);
+  await press('Create voucher');
+  await press('+ add line');
+  await press('Add Items From Inventory');
+  await press(/^Vase/);
+  await expect(page.getByLabel('Quantity')).toBeFocused();
+  await raiseKeyboard(page, 480);
+  // Waits until the form has stopped scrolling.
+  await page.waitForTimeout(600);
+
+  // After the first tap, the discount is where the price was.
+  await tapTwice(page, page.getByLabel('Price', { exact: true }));
+  await page.keyboard.type('150');
+  await tapTwice(page, page.getByLabel('Quantity'));
+  await page.keyboard.type('3');
+  await expect(page.getByText('Amount: Rs.450')).toBeVisible();
 });
 
 test('tapping again while the profile of a party is loading opens it only once', async ({ page, pavora }) => {

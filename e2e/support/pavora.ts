@@ -95,6 +95,13 @@ export const takePhoto = async (page: Page): Promise<Buffer> => {
   return photo;
 };
 
+/** Simulates a phone's keyboard, which shrinks only the visual viewport and not the page. */
+export const raiseKeyboard = (page: Page, top: number): Promise<void> =>
+  page.evaluate((height) => {
+    Object.defineProperty(visualViewport, 'height', { value: height });
+    visualViewport?.dispatchEvent(new Event('resize'));
+  }, top);
+
 /** Actions with which most tests begin. */
 export class Pavora {
   constructor(readonly page: Page) {}

@@ -1,6 +1,7 @@
 import { Component, createRef, type RefObject } from 'react';
 import {
   type ColorValue,
+  type GestureResponderEvent,
   Image,
   type ImageSourcePropType,
   type ImageStyle,
@@ -15,6 +16,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { renderNow } from '@/platform/renderNow';
+import { isSecondTap } from '@/platform/touch';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import { type SvgDrawing, SvgIcon } from '@/ui/icons/SvgIcon';
@@ -89,7 +91,8 @@ export class TextField extends Component<TextFieldProps> {
   private enteredText?: string;
   /** The text that was typed last, until it is rendered. A busy phone reports several keys before that. */
   private typedText?: string;
-  private isPressed = false;
+  /** When the field was last pressed since it got the focus. */
+  private pressedAt?: number;
 
   override componentDidUpdate() {
     this.typedText = undefined;
@@ -121,18 +124,21 @@ export class TextField extends Component<TextFieldProps> {
   };
 
   private leave = () => {
-    this.isPressed = false;
+    this.pressedAt = undefined;
     this.props.onEndEditing?.(this.shownText);
   };
 
   /**
    * The first press into the field moves the caret and so undoes the selection made on focus. This selects the text
-   * again. Otherwise typing 25 over a "1" would give 125.
+   * again, in amounts also after a double tap. Otherwise typing 25 over a "1" would give 125.
    */
-  private press = (hasSetCaret: boolean) => {
-    const isFirst = !this.isPressed;
-    this.isPressed = true;
-    if (isFirst && hasSetCaret && this.enteredText === this.shownText) this.selectAll();
+  private press = (event: GestureResponderEvent, hasSetCaret: boolean) => {
+    const now = performance.now();
+    const isFirst = this.pressedAt === undefined;
+    const isDoubleTap = isSecondTap(event, now - (this.pressedAt ?? -Infinity));
+    const selectsAgain = isFirst || (isDoubleTap && this.props.keyboardType === 'numeric');
+    this.pressedAt = now;
+    if (selectsAgain && hasSetCaret && this.enteredText === this.shownText) this.selectAll();
   };
 
   private changeText = ({ nativeEvent, target }: NativeSyntheticEvent<TextInputChangeEventData>) => {

@@ -1,4 +1,4 @@
-import { type KeyboardTypeOptions, Platform, type TextInput } from 'react-native';
+import { type GestureResponderEvent, type KeyboardTypeOptions, Platform, type TextInput } from 'react-native';
 import { isAndroid } from '@/platform/isAndroid';
 
 const isSamsung = Platform.OS === 'android' && /samsung/i.test(Platform.constants.Manufacturer);
@@ -37,7 +37,9 @@ export const selectEntered = (input: TextInput, text: string): void => {
  * Props that call `press` for each press into the field. `hasSetCaret` is false if the press has selected some of the
  * text instead of setting the caret.
  */
-export const onPressed = (press: (hasSetCaret: boolean) => void): object => ({ onPress: () => press(true) });
+export const onPressed = (press: (event: GestureResponderEvent, hasSetCaret: boolean) => void): object => ({
+  onPress: (event: GestureResponderEvent) => press(event, true),
+});
 
 /** Lets a multiline field grow with its text. Phones do that by themselves. */
 export const growingInput = {};

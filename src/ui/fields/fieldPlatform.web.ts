@@ -1,4 +1,4 @@
-import type { KeyboardTypeOptions } from 'react-native';
+import type { GestureResponderEvent, KeyboardTypeOptions } from 'react-native';
 
 /** On an iPhone, the browser's "numeric" keypad has no decimal point. */
 export const numericKeyboard: KeyboardTypeOptions = 'decimal-pad';
@@ -30,15 +30,15 @@ export const selectText = (input: unknown, _text: string): void => {
 export const selectsByItself = false;
 export const selectEntered = (input: HTMLInputElement): void => input.select();
 
-type Click = MouseEvent & { currentTarget: HTMLInputElement };
+type Click = GestureResponderEvent & MouseEvent & { currentTarget: HTMLInputElement };
 
 /** If the press has selected part of the text, it has not set the caret. */
-export const onPressed = (press: (hasSetCaret: boolean) => void): object => ({
+export const onPressed = (press: (event: GestureResponderEvent, hasSetCaret: boolean) => void): object => ({
   // Clears the selection at once. Within selected text, the browser would set the caret only after the click event.
   onMouseDown: ({ button, currentTarget: input }: Click) => {
     if (button === 0) input.setSelectionRange(input.selectionEnd, input.selectionEnd);
   },
-  onClick: ({ currentTarget: input }: Click) => press(input.selectionStart === input.selectionEnd),
+  onClick: (event: Click) => press(event, event.currentTarget.selectionStart === event.currentTarget.selectionEnd),
 });
 
 export const growingInput = { fieldSizing: 'content' };
